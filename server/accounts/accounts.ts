@@ -1,7 +1,9 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { ErrorCode } from '@/protocol';
 import { numberFrom } from '../core/database';
-import { Refusal, type School } from '../core/school';
+import { Listeners } from '../core/listeners';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 
 /** An account as the table holds it; the app's packets are made from it. */
 export interface Account {
@@ -65,9 +67,11 @@ const TABLES = `
 const FIRST_UID = 100_001;
 
 export class Accounts {
+  /** An account is about to be deleted; whoever keeps something of it lets go. */
+  readonly deletions = new Listeners<[uid: number]>();
+
   constructor(private readonly school: School) {
-    school.db.exec(TABLES);
-    numberFrom(school.db, 'accounts', FIRST_UID);
+    school.migrate('accounts', [TABLES, (db) => numberFrom(db, 'accounts', FIRST_UID)]);
   }
 
   create(values: Partial<Account> = {}): Account {

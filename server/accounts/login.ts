@@ -1,6 +1,7 @@
 import { ErrorCode, ErrorNotify, LoginAck, LoginReq, template_code_type, user_mask } from '@/protocol';
 import { signInfo } from '@/school';
-import { Refusal, type School } from '../core/school';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Session } from '../core/session';
 import type { Account, Accounts } from './accounts';
 import type { OutsideAccounts } from './outsideAccounts';
@@ -17,17 +18,20 @@ interface LoginParts {
 }
 
 export function login(school: School, { accounts, codes, outside, friendsOf, classesOf }: LoginParts) {
-  school.on(LoginReq, (request, session) => welcome(identify(request), session), { open: true });
+  school.on(LoginReq, (request, session) => welcome(identify(request, session), session), { open: true });
 
   /** Whom a login is for: a ticket counts first, then a phone, then an outside account; who brings nothing is new. */
-  function identify({ _sid, _username, _accesstoken, _client_info }: LoginReq): { account: Account; sid?: string } {
+  function identify(
+    { _sid, _username, _accesstoken, _client_info }: LoginReq,
+    session: Session,
+  ): { account: Account; sid?: string } {
     if (_sid) {
       const account = accounts.get(accounts.ownerOf(_sid));
       if (!account) throw new Refusal(ErrorCode.error_sid_expired);
       return { account, sid: _sid };
     }
     if (_username) return { account: byPhone(_username, _client_info) };
-    if (_accesstoken) return outside.logIn(_accesstoken);
+    if (_accesstoken) return outside.logIn(_accesstoken, session.request);
     return { account: accounts.create() };
   }
 
@@ -44,7 +48,8 @@ export function login(school: School, { accounts, codes, outside, friendsOf, cla
   }
 
   function welcome({ account, sid }: { account: Account; sid?: string }, session: Session): LoginAck {
-    for (const other of school.admit(session, account.uid)) other.send(takenOver());
+    const former = school.admit(session, account.uid);
+    if (former) school.sendTo([former], takenOver());
     const now = school.clock.seconds();
     const run = signRun(account, now);
     return new LoginAck(0, {

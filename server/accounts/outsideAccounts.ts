@@ -1,22 +1,30 @@
+import type { IncomingMessage } from 'node:http';
+import { z } from 'zod';
 import { ErrorCode, user_mask } from '@/protocol';
+import { text } from '../core/calls';
+import { isFromOwnMachine } from '../core/ownMachine';
 import { remember } from '../core/remember';
-import { Refusal, type School } from '../core/school';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Account, Accounts } from './accounts';
 import { tellUser } from './news';
 import type { Vendors, WechatUser } from './vendors';
 
+const token = text(4000).optional().catch(undefined);
+
 /** What the app sends after a sign-in with an outside account. */
-interface SignInRecord {
-  src?: string;
+const signInRecord = z.object({
+  src: token,
   /** the ticket of the account to which the outside one shall be bound */
-  bindingSid?: string;
-  openid?: string;
-  unionid?: string;
-  identityToken?: string;
-  unionId?: string;
-  user_id?: string;
-  authorizationCode?: string;
-}
+  bindingSid: token,
+  openid: token,
+  unionid: token,
+  identityToken: token,
+  unionId: token,
+  user_id: token,
+  authorizationCode: token,
+});
+type SignInRecord = z.infer<typeof signInRecord>;
 
 /** Somebody whom a vendor has confirmed. */
 interface Identity {
@@ -47,7 +55,14 @@ export class OutsideAccounts {
     private readonly accounts: Accounts,
     private readonly vendors: Vendors,
   ) {
-    school.db.exec(TABLE);
+    school.migrate('outsideAccounts', [TABLE]);
+  }
+
+  /** The played vendors confirm anybody who knows their test users, so they are not for strangers. */
+  checkOffered(request: IncomingMessage) {
+    const { settings } = this.school;
+    if (settings.playedSignIns || isFromOwnMachine(request, settings)) return;
+    throw new Refusal(ErrorCode.error_fail, '暂不支持这种登录方式,请使用手机号登录');
   }
 
   /** Exchanges a code of WeChat's for the user; the ids then serve for one login. */
@@ -59,8 +74,9 @@ export class OutsideAccounts {
   }
 
   /** Finds, makes or binds the account for a sign-in record; nothing is taken on the device's word. */
-  logIn(text: string): { account: Account; sid?: string } {
-    const record = readRecord(text);
+  logIn(json: string, request: IncomingMessage): { account: Account; sid?: string } {
+    this.checkOffered(request);
+    const record = readRecord(json);
     const identity = this.confirm(record);
     if (!identity) throw new Refusal(ErrorCode.error_nameorpwd, '登录已失效,请重新登录');
     return record.bindingSid ? this.bind(identity, record.bindingSid) : { account: this.find(identity) };
@@ -123,12 +139,11 @@ export class OutsideAccounts {
 
 const exchangeKey = ({ openid, unionid }: Partial<WechatUser>) => JSON.stringify([openid, unionid]);
 
-function readRecord(text: string): SignInRecord {
+function readRecord(json: string): SignInRecord {
   try {
-    const record: unknown = JSON.parse(text);
-    if (record && typeof record === 'object') return record;
+    return signInRecord.parse(JSON.parse(json));
   } catch {
     // An unreadable record is one of no sign-in that we know.
+    return {};
   }
-  return {};
 }

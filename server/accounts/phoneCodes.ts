@@ -1,7 +1,8 @@
 import { randomInt } from 'node:crypto';
 import { BindReq, ErrorCode, template_code_type, user_mask, VerifyPhoneReq } from '@/protocol';
 import { remember } from '../core/remember';
-import { Refusal, type School, succeeded } from '../core/school';
+import { Refusal, succeeded } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Accounts } from './accounts';
 import { tellUser } from './news';
 

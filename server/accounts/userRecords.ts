@@ -1,6 +1,9 @@
+import { z } from 'zod';
 import { ErrorCode, UserInfo, user_mask } from '@/protocol';
 import { aiNickname, aiUid } from '@/school';
-import { Refusal, type School } from '../core/school';
+import { flag, whole } from '../core/calls';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Account, Accounts } from './accounts';
 
 const theComputer = () => new UserInfo({ _id: aiUid, _nickname: aiNickname, _photo: 'icon_ai', _gate_id: 'gate1' });
@@ -23,6 +26,8 @@ export function publicInfo(school: School, account: Account): UserInfo {
     _role: account.role,
     _gate_id: school.sessionOf(account.uid) && 'gate1',
     _coin: account.coin,
+    // Of the flag bits, others learn only the lowest: that challenges are refused.
+    _money: Number(hasFlag(account, user_mask.refuse_challenge)),
   });
 }
 
@@ -48,44 +53,41 @@ export interface ClassOnCard {
   cid: number;
   name: string;
   desc: string;
+  /** the place among its members this week, from 0 */
+  rank: number | null;
 }
 
+/** Children type these ids themselves; what is no number is nobody's. */
+const someone = z.object({ id: whole.catch(0) });
+
 export function userRecords(school: School, accounts: Accounts, classOf: (uid: number) => ClassOnCard | undefined) {
-  const find = (id: unknown) => {
+  const find = (id: number) => {
     try {
-      return infoOf(school, accounts, Number(id));
+      return infoOf(school, accounts, id);
     } catch {
       // The app knows a missing user by this code alone.
       throw new Refusal(1, '用户不存在');
     }
   };
 
-  school.api(
-    'user/userinfo',
-    ({ query }) => {
-      const info = find(query.get('id'));
-      const itsClass = Number(query.get('cls')) ? classOf(info._id) : undefined;
-      return {
-        ...info.toJson(),
-        ...(itsClass && { cls_id: itsClass.cid, cls_name: itsClass.name, cls_desc: itsClass.desc }),
-        cls_rank: null,
-        race_rank: null,
-      };
-    },
-    { open: true },
-  );
+  school.api('user/userinfo', { query: someone.extend({ cls: whole.optional() }), open: true }, ({ query }) => {
+    const info = find(query.id);
+    const itsClass = query.cls ? classOf(info._id) : undefined;
+    return {
+      ...info.toJson(),
+      ...(itsClass && { cls_id: itsClass.cid, cls_name: itsClass.name, cls_desc: itsClass.desc }),
+      cls_rank: itsClass?.rank ?? null,
+      race_rank: null,
+    };
+  });
 
-  school.api(
-    'user/simple/info',
-    ({ query }) => {
-      const { _win, _fail } = find(query.get('id'));
-      return { errcode: 0, win: _win, fail: _fail };
-    },
-    { open: true },
-  );
+  school.api('user/simple/info', { query: someone, open: true }, ({ query }) => {
+    const { _win, _fail } = find(query.id);
+    return { errcode: 0, win: _win, fail: _fail };
+  });
 
-  school.api('user/refuse/challenge', ({ uid, body }) => {
-    accounts.setFlag(uid, user_mask.refuse_challenge, Boolean(body.refuse));
+  school.api('user/refuse/challenge', { body: z.object({ refuse: flag }) }, ({ uid, body }) => {
+    accounts.setFlag(uid, user_mask.refuse_challenge, body.refuse);
     return { errcode: 0 };
   });
 }

@@ -4,16 +4,25 @@ import type { Settings } from '../core/settings';
 const defaults = {
   // Whoever opens the address on one machine is at home after one tap, also in the browser.
   web_niming_login: 1,
-  // Games between players and the lessons' games wait for the game room.
-  hideVs: 1,
+  // Coins for the class boards: the first places of a day, of a week, and up to the tenth place of each.
+  cls_rank: [
+    [5, 3, 2],
+    [30, 20, 10],
+    [10, 1, 10, 5],
+  ],
+  // What a teacher's review costs; the best paid are done first.
+  reviewCoin: [
+    { sort: 1, pay_idx: 2, title: '紧急', coin: 200 },
+    { sort: 2, pay_idx: 3, title: '加快', coin: 100 },
+    { sort: 3, pay_idx: 1, title: '一般', coin: 50, defCheck: true },
+    { sort: 4, pay_idx: 4, title: '随时', coin: 30 },
+  ],
 };
 
 /** The configuration as the app gets it, with what a settings file lays over it. */
 export const remoteConfigOf = (settings: Settings): Record<string, unknown> => ({ ...defaults, ...settings.appcfg });
 
-/** What the app asks for before anything else, and where it sends what it wants remembered. */
+/** What the app asks for before anything else. */
 export function remoteConfig(school: School) {
-  school.api('appcfg', () => remoteConfigOf(school.settings), { open: true });
-  // Only tests read the app's log, among the calls that came in.
-  school.api('log', () => ({ errcode: 0 }), { open: true });
+  school.api('appcfg', { open: true }, () => remoteConfigOf(school.settings));
 }

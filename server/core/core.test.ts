@@ -19,7 +19,7 @@ import {
 import type { OpenSchool } from '../school';
 import { openTestSchool, TestDevice } from '../testing';
 import { createClock } from './clock';
-import { Refusal } from './school';
+import { Refusal } from './refusal';
 
 let open: OpenSchool;
 beforeAll(async () => {
@@ -79,7 +79,7 @@ test('a planned fault hits as often as asked', async () => {
 
 test('a refused request leaves no trace in the data', async () => {
   const device = await TestDevice.loggedIn(open.url);
-  open.school.api('half/done', ({ uid }) => {
+  open.school.api('half/done', {}, ({ uid }) => {
     open.accounts.pay(uid, 5);
     throw new Refusal(ErrorCode.error_fail);
   });
@@ -88,7 +88,7 @@ test('a refused request leaves no trace in the data', async () => {
 });
 
 test.each(['//', '/%', `/${'a'.repeat(5000)}`, '/wqhttps//', '/video/520p/%ff'])(
-  'an address that nobody can read is answered, and the school stays open: %.20s',
+  'an address that nobody can read is answered, and the school stays open: %#',
   async (path) => {
     const { port } = new URL(open.url);
     await new Promise((resolve, reject) => request({ port, path }, resolve).on('error', reject).end());
@@ -116,7 +116,8 @@ test('who cannot open the school reads why in a sentence', async () => {
 test('what a device has already is not sent again', async () => {
   const picture = `${open.url}apk/newimg/free/1.png`;
   const edition = (await fetch(picture)).headers.get('etag')!;
-  const get = async (headers: Record<string, string>) => (await fetch(picture, { headers })).status;
+  // Left to itself, fetch asks for a fresh copy whenever it names an edition.
+  const get = async (headers: Record<string, string>) => (await fetch(picture, { headers, cache: 'no-cache' })).status;
   expect(await get({ 'If-None-Match': edition })).toBe(304);
   expect(await get({ Range: 'bytes=5-9', 'If-Range': edition })).toBe(206);
   expect(await get({ Range: 'bytes=5-9', 'If-Range': '"older"' })).toBe(200);

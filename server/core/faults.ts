@@ -1,5 +1,5 @@
 import { setTimeout as sleep } from 'node:timers/promises';
-import { Refusal } from './school';
+import { Refusal } from './refusal';
 
 interface Fault {
   /** the answer that the next calls get instead of the real one */

@@ -1,33 +1,15 @@
+import { once } from 'node:events';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
-import { type DataObject, ErrorCode, getErrorCodeDesc, OBufStream } from '@/protocol';
+import { DataObject, ErrorCode, getErrorCodeDesc } from '@/protocol';
+import { readBody } from './body';
+import type { ApiAnswer, ApiCall, Route } from './calls';
 import { sendFile } from './files';
-import { Refusal, type School } from './school';
-
-export interface ApiCall {
-  method: string;
-  /** the path behind the api base, or of a page */
-  path: string;
-  query: URLSearchParams;
-  /** the parsed JSON, an empty record for nothing; the text or the bytes when it is none */
-  body: any;
-  /** whose ticket came along, 0 for none */
-  uid: number;
-  request: IncomingMessage;
-  response: ServerResponse;
-}
-
-/** A packet and bytes go out as they are, a text as text, everything else as JSON; nothing when the handler has answered itself. */
-export type ApiAnswer = DataObject | Buffer | string | object | void;
-export type ApiHandler = (call: ApiCall) => ApiAnswer | Promise<ApiAnswer>;
-
-export interface ApiOptions {
-  /** answers callers without a ticket too: the app sends none for lists, records and look-ups that anybody may see */
-  open?: boolean;
-}
+import { misfit, Refusal } from './refusal';
+import type { School } from './school';
+import { bytesOf } from './session';
 
 const API_BASE = '/wqhttps/';
-const LARGEST_BODY = 8 * 1024 * 1024;
 
 export function createHttpHandler(school: School, ticketOwner: (sid: string) => number) {
   return async (request: IncomingMessage, response: ServerResponse) => {
@@ -35,18 +17,22 @@ export function createHttpHandler(school: School, ticketOwner: (sid: string) => 
     if (!URL.canParse(url)) return void response.writeHead(400).end();
     const address = new URL(url);
     try {
+      // A call behind others on its connection waits for its turn: it would never learn that the caller has hung up.
+      if (!response.socket) await once(response, 'socket');
       allowOtherOrigins(request, response);
       if (request.method === 'OPTIONS') return void response.writeHead(204).end();
       const isApi = address.pathname.startsWith(API_BASE);
       const path = isApi ? address.pathname.slice(API_BASE.length).replace(/^\/+/, '') : address.pathname;
-      const page = isApi ? undefined : findPage(school, path);
-      if (!isApi && !page) return serveWebBuild(school, path, request, response);
-      const call = await readCall(path, address.searchParams, request, response);
-      const sid: unknown = call.body.sid ?? call.query.get('sid');
-      if (typeof sid === 'string') call.uid = ticketOwner(sid);
-      send(response, isApi ? await answerApi(school, call) : await school.atOnce(() => page!(call)));
+      const route = isApi ? school.apis.get(path) : findPage(school, path);
+      if (!isApi && !route) return serveWebBuild(school, path, request, response);
+      const body = await readBody(request, response, route?.largest);
+      const query = Object.fromEntries(address.searchParams);
+      const sid = (body as { sid?: unknown }).sid ?? query.sid;
+      const uid = typeof sid === 'string' ? ticketOwner(sid) : 0;
+      const call = { method: request.method ?? 'GET', path, body, query, uid, request, response };
+      send(response, await (isApi ? answerApi(school, call, route) : answer(school, call, route!)));
     } catch (error) {
-      if (error instanceof Refusal) return send(response, refusal(error.code, error.message));
+      if (error instanceof Refusal) return send(response, refusal(error));
       if (response.destroyed) return;
       console.error(`${address.pathname} failed`, error);
       if (!response.headersSent) response.writeHead(500);
@@ -55,24 +41,31 @@ export function createHttpHandler(school: School, ticketOwner: (sid: string) => 
   };
 }
 
-const refusal = (code: number, text?: string) => ({ errcode: code, errmsg: text || getErrorCodeDesc(code) });
+const refusal = ({ code, message }: Refusal) => ({ errcode: code, errmsg: message || getErrorCodeDesc(code) });
 
-async function answerApi(school: School, call: ApiCall): Promise<ApiAnswer> {
-  school.note(call.path, call.uid, call.method === 'GET' ? Object.fromEntries(call.query) : call.body);
-  const entry = school.apis.get(call.path);
-  if (!entry) {
+async function answerApi(school: School, call: ApiCall, route?: Route): Promise<ApiAnswer> {
+  school.note(call.path, call.uid, call.method === 'GET' ? call.query : call.body);
+  if (!route) {
     school.countUnanswered(call.path);
-    return refusal(ErrorCode.error_fail);
+    throw new Refusal(ErrorCode.error_fail);
   }
-  if (!entry.options.open && !call.uid) return refusal(ErrorCode.error_sid_expired, '请重新登录');
+  if (!route.open && !call.uid) throw new Refusal(ErrorCode.error_sid_expired, '请重新登录');
   await school.faults.meet(call.path);
-  return school.atOnce(() => entry.handler(call));
+  return answer(school, call, route);
+}
+
+/** A handler sees only what its call has declared. */
+function answer(school: School, call: ApiCall, route: Route) {
+  const body = route.body?.safeParse(call.body);
+  const query = route.query?.safeParse(call.query);
+  if (body?.error || query?.error) return route.misfit ?? refusal(misfit());
+  return school.atOnce(() => route.handler({ ...call, body: body?.data, query: query?.data }));
 }
 
 function findPage(school: School, path: string) {
   const exact = school.pages.get(path);
   if (exact) return exact;
-  for (const [start, handler] of school.pages) if (start.endsWith('/') && path.startsWith(start)) return handler;
+  for (const [start, route] of school.pages) if (start.endsWith('/') && path.startsWith(start)) return route;
 }
 
 /** The app's development server and packaged apps call from elsewhere; no call relies on a cookie. */
@@ -83,46 +76,11 @@ function allowOtherOrigins(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE');
 }
 
-async function readCall(
-  path: string,
-  query: URLSearchParams,
-  request: IncomingMessage,
-  response: ServerResponse,
-): Promise<ApiCall> {
-  const chunks: Buffer[] = [];
-  let size = 0;
-  for await (const chunk of request) {
-    size += chunk.length;
-    if (size > LARGEST_BODY) {
-      // Nobody reads the rest, so the next call must not wait behind it.
-      response.setHeader('Connection', 'close');
-      throw new Refusal(ErrorCode.error_fail, '内容太大');
-    }
-    chunks.push(chunk);
-  }
-  const call = { method: request.method ?? 'GET', path, query, uid: 0, request, response };
-  return { ...call, body: parseBody(Buffer.concat(chunks), request.headers['content-type'] ?? '') };
-}
-
-function parseBody(bytes: Buffer, type: string): unknown {
-  if (type.includes('octet-stream')) return bytes;
-  const text = bytes.toString('utf8');
-  try {
-    return text ? (JSON.parse(text) ?? {}) : {};
-  } catch {
-    return text;
-  }
-}
-
 function send(response: ServerResponse, answer: ApiAnswer) {
   if (answer === undefined || response.writableEnded) return;
   if (Buffer.isBuffer(answer)) return respond(response, 'application/octet-stream', answer);
   if (typeof answer === 'string') return respond(response, 'text/html; charset=utf-8', answer);
-  if ('serializeToBuf' in answer) {
-    const stream = new OBufStream();
-    (answer as DataObject).serializeToBuf(stream);
-    return respond(response, 'application/octet-stream', Buffer.from(stream.getArrayBuffer()));
-  }
+  if (answer instanceof DataObject) return send(response, bytesOf(answer));
   respond(response, 'application/json; charset=utf-8', JSON.stringify(answer));
 }
 

@@ -1,25 +1,19 @@
 import { CommonAck, type DataObject, ErrorCode, ErrorNotify } from '@/protocol';
+import type { ApiHandler, ApiShape, Route } from './calls';
 import { type Clock, createClock } from './clock';
 import { type Database, openDatabase } from './database';
 import { Faults } from './faults';
-import type { ApiHandler, ApiOptions } from './http';
-import type { Session } from './session';
+import { Listeners } from './listeners';
+import { type Migration, Migrations } from './migrations';
+import { Refusal } from './refusal';
+import { bytesOf, type Session } from './session';
 import type { Settings } from './settings';
+import { Steps } from './steps';
 
 type PacketClass<T extends DataObject> = abstract new (...args: never[]) => T;
 /** The answer; of a list, the first packet answers and the others follow as pushes. */
 type Reply = DataObject | [answer: DataObject, ...pushes: DataObject[]] | void;
 type PacketHandler<T extends DataObject> = (request: T, session: Session) => Reply | Promise<Reply>;
-
-/** A refusal with the text that the user shall read; whatever else is thrown is a fault of ours. */
-export class Refusal extends Error {
-  constructor(
-    readonly code: number,
-    message = '',
-  ) {
-    super(message);
-  }
-}
 
 export interface Received {
   kind: string;
@@ -30,6 +24,9 @@ export interface Received {
 
 /** Callers choose the names of their HTTP calls, so not every one is counted. */
 const MOST_UNANSWERED = 1000;
+/** ms before a failed timer tries again; each failure doubles them. */
+const FIRST_PAUSE = 5000;
+const LONGEST_PAUSE = 3600_000;
 
 /** Everything that the features share: who is connected, the data, the time, and what answers which request. */
 export class School {
@@ -42,14 +39,39 @@ export class School {
   /** kinds of packets and calls that came without anybody to answer them; browser tests expect none */
   readonly unanswered = new Map<string, number>();
   readonly received: Received[] = [];
-  readonly apis = new Map<string, { handler: ApiHandler; options: ApiOptions }>();
-  readonly pages = new Map<string, ApiHandler>();
-  private readonly packets = new Map<string, { handler: PacketHandler<any>; open: boolean }>();
+  readonly apis = new Map<string, Route>();
+  readonly pages = new Map<string, Route>();
+  /** A user is about to begin something: problems, a game, a wait for one. A listener may refuse that. */
+  readonly beginnings = new Listeners<[uid: number]>();
+  /** An account has got a connection; one that takes the place of another is no arrival. */
+  readonly arrivals = new Listeners<[uid: number]>();
+  /** An account has logged in anew while it still had a connection. */
+  readonly takeovers = new Listeners<[uid: number]>();
   private readonly departures: ((uid: number) => void)[] = [];
+  private readonly packets = new Map<string, { handler: PacketHandler<any>; open: boolean }>();
+  private readonly admitted = new Map<number, Session>();
+  private readonly steps: Steps;
+  private readonly migrations: Migrations;
 
   constructor(readonly settings: Settings) {
     this.clock = createClock(settings.startTime);
     this.db = openDatabase(settings.data);
+    this.steps = new Steps(this.db);
+    this.migrations = new Migrations(this.db);
+  }
+
+  /** Sets the features up in one step, so that a file is brought up to date whole or left as it was. */
+  furnish<T>(features: () => T): T {
+    return this.atOnce(() => {
+      const keepers = features();
+      this.migrations.checkAllKnown();
+      return keepers;
+    });
+  }
+
+  /** Takes the file through those steps of a feature's that it has not been through. New steps go to the end. */
+  migrate(feature: string, steps: readonly Migration[]) {
+    this.migrations.run(feature, steps);
   }
 
   /** Answers a packet. Without `open` it needs a login. What the handler returns goes back under the request's id. */
@@ -62,51 +84,95 @@ export class School {
   }
 
   /** Answers an HTTP call by its api name. */
-  api(name: string, handler: ApiHandler, options: ApiOptions = {}) {
-    this.apis.set(name, { handler, options });
+  api<Body = undefined, Query = undefined>(
+    name: string,
+    shape: ApiShape<Body, Query>,
+    handler: ApiHandler<Body, Query>,
+  ) {
+    this.apis.set(name, { ...shape, handler });
   }
 
-  /** Serves an address outside the api, by its path or, ending in "/", by its beginning; of several that fit the first answers. */
-  page(path: string, handler: ApiHandler) {
-    this.pages.set(path, handler);
+  /** Serves an address outside the api to anybody, by its path or, ending in "/", by its beginning; of several that fit the first answers. */
+  page<Body = undefined, Query = undefined>(
+    path: string,
+    shape: ApiShape<Body, Query>,
+    handler: ApiHandler<Body, Query>,
+  ) {
+    this.pages.set(path, { ...shape, handler });
   }
 
-  /** Runs when an account's last connection is gone. */
+  /** Runs, as a step of its own, when an account's connection is gone and no other has taken its place. */
   onDeparture(step: (uid: number) => void) {
     this.departures.push(step);
   }
 
-  /** A connection acts for an account from now on. Gives the account's other connections, which lose that right. */
-  admit(session: Session, uid: number): Session[] {
-    const others = [...this.sessions].filter((other) => other !== session && other.uid === uid);
-    for (const other of others) other.uid = 0;
-    const before = session.uid;
-    session.uid = uid;
-    this.noticeDeparture(before);
-    return others;
+  /** A connection acts for an account from now on, with 0 for none. Gives the account's former one, which loses that right. */
+  admit(session: Session, uid: number): Session | undefined {
+    if (session.uid === uid) return undefined;
+    const [before, former] = [session.uid, this.sessionOf(uid)];
+    if (former) this.assign(former, 0);
+    this.assign(session, uid);
+    if (before) this.afterCommit(() => this.noticeDeparture(before));
+    if (uid) (former ? this.takeovers : this.arrivals).tell(uid);
+    return former;
   }
 
   sessionOf(uid: number): Session | undefined {
-    if (uid) for (const session of this.sessions) if (session.uid === uid) return session;
+    return this.admitted.get(uid);
   }
 
+  /** Who is logged in. */
+  online(): number[] {
+    return [...this.admitted.keys()];
+  }
+
+  /** Sends a packet as it is now, once the running step holds. False when the user is offline. */
   push(uid: number, packet: DataObject): boolean {
-    const session = this.sessionOf(uid);
-    session?.send(packet);
-    return session !== undefined;
+    this.pushAll([uid], packet);
+    return this.admitted.has(uid);
   }
 
-  /** Runs a handler as one change of the data: what throws leaves no trace. What comes after an await stands for itself. */
+  pushAll(uids: Iterable<number>, packet: DataObject) {
+    const sessions = [...uids].flatMap((uid) => this.sessionOf(uid) ?? []);
+    if (sessions.length) this.sendTo(sessions, packet);
+  }
+
+  sendTo(sessions: Session[], packet: DataObject) {
+    const bytes = bytesOf(packet);
+    this.afterCommit(() => sessions.forEach((session) => session.send(bytes)));
+  }
+
+  /**
+   * Runs a step: what throws leaves no trace. Handlers and timers are steps already, but an async handler never throws
+   * in time, so it makes its changes in steps of its own.
+   */
   atOnce<T>(step: () => T): T {
-    this.db.exec('BEGIN');
-    try {
-      const result = step();
-      this.db.exec('COMMIT');
-      return result;
-    } catch (error) {
-      if (this.db.inTransaction) this.db.exec('ROLLBACK');
-      throw error;
-    }
+    return this.steps.run(step);
+  }
+
+  /** For what can't be taken back; outside a step it happens at once. */
+  afterCommit(effect: () => void) {
+    this.steps.afterCommit(effect);
+  }
+
+  /** Puts back what the running step has changed in memory, should it fail. */
+  onRollback(undo: () => void) {
+    this.steps.onRollback(undo);
+  }
+
+  /** Runs a step after a delay, and again a while later if it fails; returns the remover. */
+  after(ms: number, step: () => void): () => void {
+    const attempt = (pause: number) => () => {
+      try {
+        this.atOnce(step);
+      } catch (error) {
+        console.error('a timer failed', error);
+        cancel = this.clock.after(pause, attempt(Math.min(2 * pause, LONGEST_PAUSE)));
+      }
+    };
+    let cancel = this.clock.after(ms, attempt(FIRST_PAUSE));
+    this.onRollback(() => cancel());
+    return () => this.afterCommit(() => cancel());
   }
 
   /** Tells whoever runs the school. */
@@ -132,44 +198,66 @@ export class School {
     const kind = packet.__name__();
     this.note(kind, session.uid, packet);
     try {
-      for (const reply of await this.answer(kind, packet, session)) session.send(reply);
+      await this.faults.meet(kind);
+      if (this.sessions.has(session)) await this.answer(kind, packet, session);
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${kind} failed`, error);
-      session.send(refusal(packet, error instanceof Refusal ? error : new Refusal(ErrorCode.error_internerror)));
+      const reason = error instanceof Refusal ? error : new Refusal(ErrorCode.error_internerror);
+      this.sendTo([session], refusal(packet, reason));
     }
   }
 
   depart(session: Session) {
-    if (this.sessions.delete(session)) this.noticeDeparture(session.uid);
-  }
-
-  private noticeDeparture(uid: number) {
-    if (uid && !this.sessionOf(uid)) for (const step of this.departures) step(uid);
+    this.sessions.delete(session);
+    this.admit(session, 0);
   }
 
   close() {
+    this.sessions.clear();
     this.clock.stop();
     this.db.close();
   }
 
-  private async answer(kind: string, packet: DataObject, session: Session): Promise<DataObject[]> {
-    await this.faults.meet(kind);
+  private assign(session: Session, uid: number) {
+    const set = (to: number) => {
+      this.admitted.delete(session.uid);
+      session.uid = to;
+      if (to) this.admitted.set(to, session);
+    };
+    const before = session.uid;
+    set(uid);
+    this.onRollback(() => set(before));
+  }
+
+  /** One feature's fault keeps no other from learning of it; a school that closes sends nobody away. */
+  private noticeDeparture(uid: number) {
+    if (!this.db.open) return;
+    for (const step of this.departures) this.afterCommit(() => this.atOnce(() => step(uid)));
+  }
+
+  private async answer(kind: string, packet: DataObject, session: Session) {
     const entry = this.packets.get(kind);
     if (!entry?.open && !session.uid) throw new Refusal(ErrorCode.error_no_right);
     if (!entry) {
       this.countUnanswered(kind);
       throw new Refusal(ErrorCode.error_fail);
     }
-    const [answer, ...pushes] = [(await this.atOnce(() => entry.handler(packet, session))) ?? []].flat();
-    if (!answer) return [];
-    // Who sent a notice waits for no answer.
-    if (!packet.get_pid()) return answer.is_ack() ? pushes : [answer, ...pushes];
-    answer._header.pid = packet.get_pid();
-    return [answer, ...pushes];
+    const reply = (result: Reply) => repliesTo(packet, result).forEach((one) => this.sendTo([session], one));
+    await this.atOnce(() => {
+      const result = entry.handler(packet, session);
+      return result instanceof Promise ? result.then(reply) : reply(result);
+    });
   }
 }
 
-export const succeeded = () => new CommonAck(0, { _error: ErrorCode.error_ok });
+function repliesTo(packet: DataObject, reply: Reply): DataObject[] {
+  const [answer, ...pushes] = [reply ?? []].flat();
+  if (!answer) return [];
+  // Who sent a notice waits for no answer.
+  if (!packet.get_pid()) return answer.is_ack() ? pushes : [answer, ...pushes];
+  answer._header.pid = packet.get_pid();
+  return [answer, ...pushes];
+}
 
 /** The answer to a request, and a notice about anything else. */
 function refusal(packet: DataObject, { code, message }: Refusal): CommonAck | ErrorNotify {

@@ -10,8 +10,18 @@ export interface Settings {
   web: string;
   /** the folder of the published script packages */
   packages: string;
+  /** the folder of the teachers' review films */
+  reviews: string;
   /** keys laid over the remote configuration that the app gets at start */
   appcfg: Record<string, unknown>;
+  /** the accounts that review games, and hold lessons without quota or price */
+  teachers: number[];
+  /** the command of an outside program that speaks GTP, for the highest ranks */
+  engine?: string;
+  /** seconds after which a child who waits alone for a game gets Dr. Owl; 0 for never */
+  owlWait: number;
+  /** lets anybody use the played sign-ins, not only the school's own machine */
+  playedSignIns: boolean;
   /** how many of the latest packets and calls are kept for tests to read */
   kept: number;
   /** the time to begin with, in ms; the real one by default */
@@ -32,7 +42,12 @@ export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
     data: env.SCHOOL_DATA || join(root, '.data', 'school.sqlite'),
     web: env.SCHOOL_WEB || join(root, 'dist'),
     packages: env.SCHOOL_PACKAGES || join(root, '.data', 'packages'),
+    reviews: env.SCHOOL_REVIEWS || join(root, '.data', 'reviews'),
     appcfg: env.SCHOOL_APPCFG ? readOverlay(env.SCHOOL_APPCFG) : {},
+    teachers: readIds(env.SCHOOL_TEACHERS ?? ''),
+    engine: env.SCHOOL_ENGINE?.trim() || undefined,
+    owlWait: readOwlWait(env.SCHOOL_OWL_WAIT || '15'),
+    playedSignIns: env.SCHOOL_PLAYED_SIGN_INS === '1',
     kept: 2000,
     print: (line) => console.log(line),
   };
@@ -42,6 +57,16 @@ function readPort(text: string): number {
   const port = Number(text);
   if (Number.isInteger(port) && port >= 0 && port < 65536) return port;
   throw new SetupFault(`SCHOOL_PORT must be a number below 65536, not "${text}".`);
+}
+
+function readOwlWait(text: string): number {
+  if (Number(text) >= 0) return Number(text);
+  throw new SetupFault(`SCHOOL_OWL_WAIT must be a number of seconds, not "${text}".`);
+}
+
+function readIds(text: string): number[] {
+  if (/^[\d\s,]*$/.test(text)) return (text.match(/\d+/g) ?? []).map(Number);
+  throw new SetupFault(`SCHOOL_TEACHERS must be ids with commas between them, not "${text}".`);
 }
 
 function readOverlay(file: string): Record<string, unknown> {

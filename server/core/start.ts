@@ -1,11 +1,11 @@
 import { once } from 'node:events';
-import { createServer } from 'node:http';
+import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { DataObject, DataObjectTable, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
 import { createHttpHandler } from './http';
 import type { School } from './school';
-import { Session } from './session';
+import { bytesOf, Session } from './session';
 import { SetupFault } from './settings';
 
 export interface RunningSchool {
@@ -31,8 +31,15 @@ export async function startSchool(school: School, ticketOwner: (sid: string) => 
     throw new SetupFault(`${reason}; choose another address in SCHOOL_PORT or SCHOOL_HOST.`);
   }
   const { port } = http.address() as AddressInfo;
-  const sockets = new WebSocketServer({ server: http, maxPayload: LARGEST_PACKET });
-  sockets.on('connection', (socket) => welcome(school, socket));
+  const sockets = new WebSocketServer({
+    server: http,
+    maxPayload: LARGEST_PACKET,
+    // Others get their turn between two packets of one connection.
+    allowSynchronousEvents: false,
+    // The session answers pings, and counts those answers too.
+    autoPong: false,
+  });
+  sockets.on('connection', (socket, request) => welcome(school, socket, request));
   sockets.on('error', (error) => console.error('a connection failed', error));
   const rounds = setInterval(dropSilent, ROUND, sockets);
 
@@ -41,11 +48,11 @@ export async function startSchool(school: School, ticketOwner: (sid: string) => 
     url: `http://${settings.host.includes(':') ? `[${settings.host}]` : settings.host}:${port}/`,
     async stop() {
       clearInterval(rounds);
-      for (const session of school.sessions) session.drop();
+      school.close();
+      for (const socket of sockets.clients) socket.terminate();
       sockets.close();
       http.closeAllConnections();
       await new Promise((resolve) => http.close(resolve));
-      school.close();
     },
   };
 }
@@ -61,12 +68,12 @@ function dropSilent(sockets: WebSocketServer) {
   }
 }
 
-function welcome(school: School, socket: WebSocket) {
-  const session = new Session(socket);
+function welcome(school: School, socket: WebSocket, request: IncomingMessage) {
+  const session = new Session(socket, request);
   school.sessions.add(session);
   socket.on('message', (data) => {
     const packet = readPacket(data as Buffer, school);
-    if (packet === 'heartbeat') session.send(getBeatHeartPacket());
+    if (packet === 'heartbeat') session.send(bytesOf(getBeatHeartPacket()));
     else if (packet) void school.receive(packet, session);
     else session.close();
   });

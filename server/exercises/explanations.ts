@@ -41,7 +41,7 @@ const ADDRESS = /^\/explain_video\/(?:new_explain_video\/)?([0-9a-f]{24})\.mp4$/
 
 /** The teacher's explanation of each problem, under its id. The video libraries have folders of their own there. */
 export function explanations(school: School) {
-  school.page('/explain_video/', ({ path, request, response }) => {
+  school.page('/explain_video/', {}, ({ path, request, response }) => {
     const file = explanationOf(ADDRESS.exec(path)?.[1] ?? '');
     if (!file || !sendFile(FOLDER, file, request, response)) response.writeHead(404).end();
   });

@@ -1,8 +1,11 @@
+import { z } from 'zod';
 import { ErrorCode } from '@/protocol';
-import { Refusal, type School } from '../core/school';
+import { text } from '../core/calls';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import { findProblem } from '../problems';
 import { explanationOf } from './explanations';
-import { idsIn } from './problemSets';
+import { LARGEST_LIST, problemIds } from './problemSets';
 
 const TABLE = `
   CREATE TABLE IF NOT EXISTS favourites (
@@ -20,36 +23,41 @@ interface Row {
   time: number;
 }
 
+const change = z.object({
+  fav: problemIds.default([]),
+  unfav: problemIds.default([]),
+  vid: z.union([z.int(), text(20).regex(/^(\d+(_\d+)?)?$/)]).default(''),
+});
+
 /** The problems that learners keep, and what the app marks problems with before it shows them. */
 export function favourites(school: School) {
-  school.db.exec(TABLE);
+  school.migrate('favourites', [TABLE]);
 
-  school.api('favourite', ({ uid, body }) => {
-    const added = idsIn(body.fav);
-    if (!added.every(findProblem)) throw new Refusal(ErrorCode.error_fail, '没有找到这道题');
+  school.api('favourite', { body: change }, ({ uid, body: { fav, unfav, vid } }) => {
+    if (!fav.every(findProblem)) throw new Refusal(ErrorCode.error_fail, '没有找到这道题');
     const add = school.db.prepare('INSERT OR IGNORE INTO favourites (uid, problem, place, time) VALUES (?, ?, ?, ?)');
     const remove = school.db.prepare('DELETE FROM favourites WHERE uid = ? AND problem = ?');
-    for (const id of added) add.run(uid, id, checkPlace(body.vid), school.clock.seconds());
-    for (const id of idsIn(body.unfav)) remove.run(uid, id);
+    for (const id of fav) add.run(uid, id, vid, school.clock.seconds());
+    for (const id of unfav) remove.run(uid, id);
     return { errcode: 0 };
   });
 
   const rowsOf = (uid: number) =>
     school.db.prepare('SELECT * FROM favourites WHERE uid = ? ORDER BY time DESC, rowid DESC').all(uid) as Row[];
 
-  school.api('myfavorite', ({ uid }) =>
+  school.api('myfavorite', {}, ({ uid }) =>
     rowsOf(uid).flatMap(({ problem, place, time }) => {
       const record = findProblem(problem);
       return record ? [{ ...record, _vid: place, _add_time: time }] : [];
     }),
   );
 
-  school.api('question/explain_video', ({ uid, body }) => {
-    const ids = idsIn(body.data);
-    const kept = new Set(rowsOf(uid).map(({ problem }) => problem));
-    return [...ids.map((id) => (explanationOf(id) ? 1 : 0)), ids.map((id) => (kept.has(id) ? 1 : 0))];
-  });
+  school.api(
+    'question/explain_video',
+    { body: z.object({ data: problemIds }), largest: LARGEST_LIST },
+    ({ uid, body: { data: ids } }) => {
+      const kept = new Set(rowsOf(uid).map(({ problem }) => problem));
+      return [...ids.map((id) => (explanationOf(id) ? 1 : 0)), ids.map((id) => (kept.has(id) ? 1 : 0))];
+    },
+  );
 }
-
-const checkPlace = (vid: unknown): number | string =>
-  typeof vid === 'number' || (typeof vid === 'string' && /^\d+_\d+$/.test(vid)) ? vid : '';

@@ -1,9 +1,13 @@
+import { z } from 'zod';
 import { BLACK, isFlagMark, loadTm, type MarkKey, type Problem } from '@/go';
+import { text } from '../core/calls';
 import { escapeHtml, htmlPage } from '../core/html';
 import type { School } from '../core/school';
 import { findProblem } from '../problems';
 
 const PATH = '/dtblayer/';
+
+const asking = z.object({ photo: text(500).catch(''), nick: text(50).catch('') });
 
 const STYLE = `
   img { width: 3em; height: 3em; border-radius: 50%; vertical-align: middle; }
@@ -13,15 +17,15 @@ const STYLE = `
 
 /** What a friend sees who is asked for help: the learner, the question and the position. */
 export function helpPage(school: School) {
-  school.page(PATH, ({ path, query, response }) => {
+  school.page(PATH, { query: asking }, ({ path, query, response }) => {
     const problem = findProblem(path.slice(PATH.length));
     if (!problem) {
       response.statusCode = 404;
       return htmlPage('请教高手', STYLE, '<p>没有找到这道题</p>');
     }
-    const photo = query.get('photo') ?? '';
+    const { photo, nick } = query;
     const face = /^https?:\/\//.test(photo) ? `<img src="${escapeHtml(photo)}" alt=""> ` : '';
-    const asker = escapeHtml(query.get('nick') || '小棋手');
+    const asker = escapeHtml(nick || '小棋手');
     return htmlPage(
       '请教高手',
       STYLE,

@@ -2,7 +2,8 @@ import { CGInfo, CGInfoAck, CGInfoReq, CommitExerciseResultAck, CommitExerciseRe
 import { type BreakThrough, challengeCoins, findInnerLevel, innerLevelState, nextInnerLevel } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { readPayload } from '../core/payload';
-import { Refusal, type School } from '../core/school';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Learners } from '../learners/learners';
 import { problemSet } from '../problems';
 
@@ -40,7 +41,7 @@ interface Result {
 /** The learners' places on the map of levels. */
 export class LevelChallenge {
   constructor(private readonly school: School) {
-    school.db.exec(TABLES);
+    school.migrate('levelChallenge', [TABLES]);
   }
 
   placeOf(uid: number): BreakThrough {

@@ -1,6 +1,9 @@
+import { z } from 'zod';
 import { ErrorCode, GetSubjectTmReq, GetTmAck, tgExercise } from '@/protocol';
 import { courses, parseStage, taskLimit } from '@/school';
-import { Refusal, type School } from '../core/school';
+import { text } from '../core/calls';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Learners } from '../learners/learners';
 import { findProblem, problemSet, type ProblemSet } from '../problems';
 import { isPracticeDue, practiceOfToday } from './dailyPractice';
@@ -8,11 +11,9 @@ import { isPracticeDue, practiceOfToday } from './dailyPractice';
 /** These two calls say 1 when all went well. */
 const GOOD = 1;
 
-/** More than any list of the app holds. */
-const MOST_ASKED = 1000;
-
-/** The problems' ids in a list from outside. */
-export const idsIn = (list: unknown): string[] => (Array.isArray(list) ? list.slice(0, MOST_ASKED).map(String) : []);
+/** More ids than any list of the app holds, and the bytes that they take. */
+export const problemIds = z.array(text(40)).max(1000);
+export const LARGEST_LIST = 48 * 1024;
 
 /** The after-class practice of a lesson, the same for all its stages. */
 export const lessonPractice = (lesson: number): ProblemSet | undefined =>
@@ -20,17 +21,20 @@ export const lessonPractice = (lesson: number): ProblemSet | undefined =>
 
 /** Hands out problems: by the id of a set, by lesson, for the day, and one by one. */
 export function problemSets(school: School, learners: Learners) {
-  school.on(GetSubjectTmReq, ({ _subject_id }) => {
+  school.on(GetSubjectTmReq, ({ _subject_id }, { uid }) => {
+    school.beginnings.tell(uid);
     const { title, problems } = found(problemSet(_subject_id));
     return new GetTmAck(0, { _title: title, _tm: problems.map((problem) => new tgExercise(problem)) });
   });
 
-  school.api('get_courses2', ({ body }) => {
-    const { lesson } = parseStage(String(body.course));
+  school.api('get_courses2', { body: z.object({ course: text(20) }) }, ({ uid, body }) => {
+    school.beginnings.tell(uid);
+    const { lesson } = parseStage(body.course);
     return { errcode: GOOD, data: found(lessonPractice(lesson)).problems };
   });
 
-  school.api('rn_mryl2', ({ uid }) => {
+  school.api('rn_mryl2', {}, ({ uid }) => {
+    school.beginnings.tell(uid);
     if (!isPracticeDue(school, learners, uid)) {
       const isTooEarly = learners.study(uid).index < taskLimit;
       throw new Refusal(ErrorCode.error_fail, isTooEarly ? `${taskLimit}关开启每日练习!` : '请明日再来!');
@@ -39,7 +43,9 @@ export function problemSets(school: School, learners: Learners) {
   });
 
   // A list of problems as they are; an id that no problem has is left out.
-  school.api('tminfo', ({ body }) => idsIn(body).flatMap((id) => findProblem(id) ?? []), { open: true });
+  school.api('tminfo', { body: problemIds, open: true, largest: LARGEST_LIST, misfit: [] }, ({ body }) =>
+    body.flatMap((id) => findProblem(id) ?? []),
+  );
 }
 
 function found(set: ProblemSet | undefined): ProblemSet {

@@ -1,6 +1,7 @@
 import { ErrorCode, StudyInfoGiftAck, StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
 import { addGiftPieces, type ExtraData, giftsByPlace } from '@/school';
-import { Refusal, type School } from '../core/school';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import { isPracticeDue, practiceOfToday } from '../exercises/dailyPractice';
 import type { Learners } from './learners';
 

@@ -9,6 +9,7 @@ import {
 } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser, type UserNews } from '../accounts/news';
+import { readStored } from '../core/migrations';
 import type { School } from '../core/school';
 
 /** A learner's place on the course path, with the progress from 0 to 10000, and everything else that is kept of the study. */
@@ -53,7 +54,7 @@ export class Learners {
     /** the remote configuration, as far as it concerns the course path */
     readonly rules: StudyRules,
   ) {
-    school.db.exec(TABLES);
+    school.migrate('learners', [TABLES]);
     this.waitForMidnight();
   }
 
@@ -61,7 +62,7 @@ export class Learners {
     const row = this.school.db.prepare('SELECT * FROM learners WHERE uid = ?').get(uid) as Row | undefined;
     if (!row) return this.begin(uid);
     const { lesson, stage, progress, unlockTime, day } = row;
-    const learner = { uid, index: lesson, subIdx: stage, progress, unlockTime, extra: JSON.parse(row.extra) };
+    const learner = { uid, index: lesson, subIdx: stage, progress, unlockTime, extra: readExtra(row.extra) };
     return day === this.today() ? learner : this.beginDay(learner);
   }
 
@@ -135,11 +136,18 @@ export class Learners {
   private waitForMidnight() {
     const { clock } = this.school;
     const midnight = new Date(clock.now()).setHours(24, 0, 0, 0);
-    clock.after(midnight - clock.now(), () => {
-      for (const { uid } of this.school.sessions) if (uid) this.get(uid);
+    this.school.after(midnight - clock.now(), () => {
+      for (const uid of this.school.online()) this.get(uid);
       this.waitForMidnight();
     });
   }
+}
+
+function readExtra(json: string): ExtraData {
+  const defaults = newExtraData();
+  const extra = readStored(json, defaults);
+  // Not so the activities: a missing one has been claimed.
+  return { ...extra, taskInfo: { ...defaults.taskInfo, ...extra.taskInfo } };
 }
 
 /** The app takes one task or activity at a time. */

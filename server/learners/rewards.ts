@@ -1,3 +1,4 @@
+import { z } from 'zod';
 import { ErrorCode, user_mask } from '@/protocol';
 import {
   climbLadder,
@@ -12,14 +13,17 @@ import {
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { hasFlag } from '../accounts/userRecords';
-import { Refusal, type School } from '../core/school';
+import { whole } from '../core/calls';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Learners } from './learners';
+
+const claim = z.object({ type: z.enum(['task', 'activity']), id: whole });
 
 /** Pays the coins of finished tasks and activities, by the server's own counts. */
 export function rewards(school: School, accounts: Accounts, learners: Learners) {
-  school.api('user/receive/reward', ({ uid, body }) => {
-    const id = Number(body.id);
-    return { errcode: 0, data: body.type === 'task' ? claimTask(uid, id) : claimActivity(uid, id) };
+  school.api('user/receive/reward', { body: claim }, ({ uid, body: { type, id } }) => {
+    return { errcode: 0, data: type === 'task' ? claimTask(uid, id) : claimActivity(uid, id) };
   });
 
   /** The app adds the coins to its own count; a push would count them twice. */

@@ -2,7 +2,8 @@ import { ErrorCode, SignAck, SignReq } from '@/protocol';
 import { signInfo } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { signRun } from '../accounts/login';
-import { Refusal, type School } from '../core/school';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Learners } from './learners';
 
 const MOST_COINS = 7;

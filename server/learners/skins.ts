@@ -1,22 +1,26 @@
+import { z } from 'zod';
 import { ErrorCode } from '@/protocol';
 import { addSkin, boardSkins, ownsSkin, putSkinInUse } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
-import { type ApiCall } from '../core/http';
-import { Refusal, type School } from '../core/school';
+import { whole } from '../core/calls';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Learners } from './learners';
+
+const choice = z.object({ qpid: whole });
 
 /** Board skins: chosen once they are owned, bought with coins. Both answer with the learner's new `qpv`. */
 export function skins(school: School, accounts: Accounts, learners: Learners) {
-  school.api('user/qp/set', ({ uid, body }) => {
-    const { idx } = findSkin(body);
+  school.api('user/qp/set', { body: choice }, ({ uid, body }) => {
+    const { idx } = findSkin(body.qpid);
     const { qpv } = learners.get(uid).extra;
     if (!ownsSkin(qpv, idx)) throw new Refusal(ErrorCode.error_fail, '还没有解锁这个棋盘');
     return keep(uid, putSkinInUse(qpv, idx));
   });
 
-  school.api('user/qp/buy', ({ uid, body }) => {
-    const { idx, price } = findSkin(body);
+  school.api('user/qp/buy', { body: choice }, ({ uid, body }) => {
+    const { idx, price } = findSkin(body.qpid);
     const { qpv } = learners.get(uid).extra;
     // A second tap finds the skin bought already.
     if (ownsSkin(qpv, idx)) return keep(uid, putSkinInUse(qpv, idx));
@@ -31,8 +35,8 @@ export function skins(school: School, accounts: Accounts, learners: Learners) {
   }
 }
 
-function findSkin(body: ApiCall['body']) {
-  const skin = boardSkins[Number(body.qpid)];
+function findSkin(qpid: number) {
+  const skin = boardSkins[qpid];
   if (!skin) throw new Refusal(ErrorCode.error_fail, '没有这个棋盘');
   return skin;
 }

@@ -13,7 +13,8 @@ import {
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { readPayload } from '../core/payload';
-import { Refusal, type School, succeeded } from '../core/school';
+import { Refusal, succeeded } from '../core/refusal';
+import type { School } from '../core/school';
 import { lessonPractice } from '../exercises/problemSets';
 import { giveGift, pieces } from './gifts';
 import type { Learners } from './learners';

@@ -16,7 +16,7 @@ export function updates(school: School) {
   const folder = school.settings.packages;
   const archives = new Map<string, { edition: number; bytes: Promise<Buffer> }>();
 
-  school.page('/pkg/', async ({ path, request, response }) => {
+  school.page('/pkg/', {}, async ({ path, request, response }) => {
     const name = path.slice('/pkg'.length);
     if (sendFile(folder, name, request, response)) return;
     const script = /\.(js|bundle)\.zip$/.test(name) ? locateFile(folder, name.replace(/\.zip$/, '')) : undefined;

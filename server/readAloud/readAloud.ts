@@ -1,13 +1,18 @@
+import { z } from 'zod';
 import { myBase64Encode } from '@/cipher';
 import { ErrorCode } from '@/protocol';
+import { whole } from '../core/calls';
 import { sendBytes } from '../core/files';
 import { remember } from '../core/remember';
-import { Refusal, type School } from '../core/school';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
 import { speak, type Voice } from './speak';
 
 const LONGEST_TEXT = 300;
 const MOST_KEPT = 500;
 const MOST_WAITING = 50;
+
+const order = z.object({ txt: z.string().default(''), sex: whole.optional() });
 
 /** Reads the texts of problems to the learner. Devices fetch the audio in a reply, browsers play the address. */
 export function readAloud(school: School) {
@@ -18,26 +23,26 @@ export function readAloud(school: School) {
 
   school.api(
     'txt2mp3',
+    { body: order, query: order, open: true },
     async ({ method, query, body, request, response }) => {
       if (method !== 'GET') {
-        const audio = await read(body.txt, body.sex);
+        const audio = await read(body);
         if (!audio) throw new Refusal(ErrorCode.error_fail, '暂时不能朗读');
         return { errcode: 0, data: myBase64Encode(audio.toString('latin1'), true) };
       }
-      const audio = await read(query.get('txt'), query.get('sex'));
+      const audio = await read(query);
       if (!audio) return void response.writeHead(503).end();
       response.setHeader('Cache-Control', 'max-age=86400');
       sendBytes(audio, 'audio/mpeg', request, response);
     },
-    { open: true },
   );
 
   /** Nothing when there is no text or nobody to speak it. The settings page calls voice "1" the female one. */
-  async function read(txt: unknown, sex: unknown): Promise<Buffer | undefined> {
-    const text = typeof txt === 'string' ? txt.trim().slice(0, LONGEST_TEXT) : '';
+  async function read({ txt, sex }: z.infer<typeof order>): Promise<Buffer | undefined> {
+    const text = txt.trim().slice(0, LONGEST_TEXT);
     if (!text) return undefined;
     try {
-      return await recording(text, String(sex) === '0' ? 'male' : 'female');
+      return await recording(text, sex === 0 ? 'male' : 'female');
     } catch (error) {
       if (!isMuteKnown) school.print(`problems are not read aloud: ${(error as Error).message}`);
       isMuteKnown = true;

@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import type { ApiCall } from '../core/http';
+import type { ApiCall } from '../core/calls';
 import type { School } from '../core/school';
 import { sendFile } from '../core/files';
 import { filmsByAddress } from './addresses';
@@ -16,16 +16,16 @@ export function videos(school: School) {
     if (!film || !sendFile(FILMS, `/${film}.mp4`, request, response)) response.writeHead(404).end();
   };
   for (const folder of ['/video/520p/', '/explain_video/ai/', '/explain_video/liveplayback/', '/explain_video/win/']) {
-    school.page(folder, play);
+    school.page(folder, {}, play);
   }
 
   // The app's icon, which stands beside shared web pages.
-  school.page('/video/icon/', ({ path, request, response }) => {
+  school.page('/video/icon/', {}, ({ path, request, response }) => {
     if (!sendFile(ICONS, path.slice('/video/icon'.length), request, response)) response.writeHead(404).end();
   });
 
-  school.api('skill/liveplayback/video', () => replaySections, { open: true });
-  school.api('lomra/book/wqszshcx/video', () => shapeVideos, { open: true });
+  school.api('skill/liveplayback/video', { open: true }, () => replaySections);
+  school.api('lomra/book/wqszshcx/video', { open: true }, () => shapeVideos);
 }
 
 function decode(path: string): string {

@@ -1,0 +1,47 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { ErrorCode } from '@/protocol';
+import { Refusal } from './refusal';
+
+const USUAL_BYTES = 16 * 1024;
+/** Long texts are quickly read, but a million brackets would hold everybody up for seconds. */
+const MOST_VALUES = 5000;
+
+/** The parsed JSON, an empty record for nothing; the text or the bytes when it is none. */
+export async function readBody(request: IncomingMessage, response: ServerResponse, largest = USUAL_BYTES) {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request) {
+    size += chunk.length;
+    if (size > largest) {
+      // Nobody reads the rest, so the next call must not wait behind it.
+      response.setHeader('Connection', 'close');
+      throw tooLarge();
+    }
+    chunks.push(chunk);
+  }
+  const bytes = Buffer.concat(chunks);
+  return request.headers['content-type']?.includes('octet-stream') ? bytes : parse(bytes.toString('utf8'));
+}
+
+const tooLarge = () => new Refusal(ErrorCode.error_fail, '内容太大');
+
+function parse(text: string): unknown {
+  if (hasTooManyValues(text)) throw tooLarge();
+  try {
+    return text ? (JSON.parse(text) ?? {}) : {};
+  } catch {
+    return text;
+  }
+}
+
+function hasTooManyValues(json: string): boolean {
+  let values = 0;
+  let isInText = false;
+  for (let i = 0; i < json.length && values <= MOST_VALUES; i++) {
+    const letter = json[i];
+    if (letter === '"') isInText = !isInText;
+    else if (letter === '\\') i++;
+    else if (!isInText && '[{,'.includes(letter)) values++;
+  }
+  return values > MOST_VALUES;
+}

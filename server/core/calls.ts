@@ -1,0 +1,53 @@
+/** What an HTTP call declares of itself, and what its handler gets. */
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { z } from 'zod';
+import type { DataObject } from '@/protocol';
+
+export interface ApiCall<Body = unknown, Query = unknown> {
+  method: string;
+  /** the path behind the api base, or of a page */
+  path: string;
+  /** as declared; nothing where none is */
+  body: Body;
+  query: Query;
+  /** whose ticket came along, 0 for none */
+  uid: number;
+  request: IncomingMessage;
+  response: ServerResponse;
+}
+
+/** A packet and bytes go out as they are, a text as text, everything else as JSON; nothing when the handler has answered itself. */
+export type ApiAnswer = DataObject | Buffer | string | object | void;
+export type ApiHandler<Body, Query> = (call: ApiCall<Body, Query>) => ApiAnswer | Promise<ApiAnswer>;
+
+export interface ApiShape<Body, Query> {
+  /** of the parsed JSON, which is an empty record for nothing, and the text itself when it is no JSON */
+  body?: z.ZodType<Body>;
+  /** of a record of texts */
+  query?: z.ZodType<Query>;
+  /** answers callers without a ticket too: the app sends none for lists, records and look-ups that anybody may see */
+  open?: boolean;
+  /** the bytes that the body may have, where the usual 16 KB are too few */
+  largest?: number;
+  /** the answer to what doesn't fit, in place of the usual refusal */
+  misfit?: ApiAnswer;
+}
+
+export interface Route extends ApiShape<unknown, unknown> {
+  handler: ApiHandler<any, any>;
+}
+
+/** Every text has a length. */
+export const text = (longest: number) => z.string().max(longest);
+
+/** A whole number, also as its digits: a query knows nothing else, and some screens pass on what was typed. */
+export const whole = z.union([
+  z.int(),
+  z
+    .string()
+    .regex(/^-?\d{1,15}$/)
+    .transform(Number),
+]);
+
+/** On or off, also as 1 or 0. */
+export const flag = z.union([z.boolean(), z.literal([0, 1]).transform(Boolean)]);

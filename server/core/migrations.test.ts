@@ -1,0 +1,60 @@
+import { copyFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import Sqlite from 'better-sqlite3';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { newExtraData } from '@/school';
+import { openTestSchool, TestDevice } from '../testing';
+import { School } from './school';
+import { readSettings } from './settings';
+
+/** The fixture was written by the first version: one child with a class, a finished game and one that was cut off. */
+const TICKET = '1cd40dbf372a33327cad9fea86145c7b213f341ff0348e9f';
+
+let folder: string;
+let data: string;
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'school-'));
+  data = join(folder, 'school.sqlite');
+  copyFileSync(join(__dirname, 'firstVersion.fixture.sqlite'), data);
+});
+afterEach(() => rmSync(folder, { recursive: true }));
+
+const edit = (sql: string) => new Sqlite(data).exec(sql).close();
+
+test('a file of the first version still holds its child, at each start', async () => {
+  edit("UPDATE learners SET extra = json_remove(extra, '$.limits', '$.taskInfo.5')");
+  for (const _ of [1, 2]) {
+    const open = await openTestSchool({ data });
+    const { uid, login } = await TestDevice.loggedIn(open.url, TICKET);
+    expect(login._user_info).toMatchObject({ _nickname: '小明', _coin: 120, _serverid: '' });
+    expect(login._class_id).toEqual([1]);
+    const { limits, taskInfo } = newExtraData();
+    expect(open.learners.get(uid)).toMatchObject({ index: 12, subIdx: 1, progress: 5000, extra: { limits, taskInfo } });
+    await open.stop();
+  }
+});
+
+test.each([
+  ['a further step', "UPDATE versions SET steps = steps + 1 WHERE feature = 'learners'"],
+  ['a further feature', "INSERT INTO versions VALUES ('tomorrow', 1)"],
+])('a file with %s is refused in a sentence, and left as it was', async (_what, sql) => {
+  await (await openTestSchool({ data })).stop();
+  edit(sql);
+  const before = readFileSync(data);
+  await expect(openTestSchool({ data })).rejects.toThrow('was written by a newer version');
+  expect(readFileSync(data).equals(before)).toBe(true);
+});
+
+test('when one step fails, none has happened', () => {
+  const school = new School({ ...readSettings(), data: ':memory:' });
+  const furnish = (second: string) =>
+    school.furnish(() => {
+      school.migrate('first', ['CREATE TABLE one (x)']);
+      school.migrate('second', [second]);
+    });
+  expect(() => furnish('no SQL at all')).toThrow();
+  furnish('ALTER TABLE one ADD y');
+  expect(school.db.prepare('SELECT x, y FROM one').all()).toEqual([]);
+  school.close();
+});

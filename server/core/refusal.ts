@@ -1,0 +1,16 @@
+import { CommonAck, ErrorCode } from '@/protocol';
+
+/** A refusal with the text that the user shall read; whatever else is thrown is a fault of ours. */
+export class Refusal extends Error {
+  constructor(
+    readonly code: number,
+    message = '',
+  ) {
+    super(message);
+  }
+}
+
+/** For what no app of ours would send. */
+export const misfit = () => new Refusal(ErrorCode.error_fail, '参数错误');
+
+export const succeeded = () => new CommonAck(0, { _error: ErrorCode.error_ok });

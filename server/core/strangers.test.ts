@@ -1,0 +1,115 @@
+import { once } from 'node:events';
+import { existsSync, readdirSync, readlinkSync } from 'node:fs';
+import { connect } from 'node:net';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { WebSocket } from 'ws';
+import { getBeatHeartPacket, LoginAck, LoginReq, StudyInfoReq, decodePacket } from '@/protocol';
+import { lessonPractice } from '../exercises/problemSets';
+import { KEPT_LINES } from '../log/appLog';
+import { openTestSchool, type TestSchool } from '../testing';
+import { bytesOf } from './session';
+import type { Settings } from './settings';
+
+let open: TestSchool;
+beforeAll(async () => {
+  open = await openTestSchool();
+});
+afterAll(() => open.stop());
+
+const post = (api: string, body: string) => fetch(`${open.url}wqhttps/${api}`, { method: 'POST', body });
+
+async function socketTo(url: string, headers = {}) {
+  const socket = new WebSocket(url.replace('http', 'ws').replace('0.0.0.0', '127.0.0.1'), { headers });
+  await once(socket, 'open');
+  return socket;
+}
+
+test('no call fails over a value of the wrong kind in any of its fields', async () => {
+  const { sid } = await open.deviceOf();
+  for (const [api, route] of open.school.apis) {
+    const fields = Object.keys((route.body as { shape?: object })?.shape ?? {});
+    for (const value of [{ toString: 1 }, [[]], -1e300]) {
+      const body = JSON.stringify({ ...Object.fromEntries(fields.map((name) => [name, value])), sid });
+      expect((await post(api, body)).status, `${api} ${body}`).not.toBe(500);
+    }
+  }
+});
+
+test('what does not fit is refused and changes nothing', async () => {
+  const child = await open.deviceOf();
+  const { _id } = lessonPractice(3)!.problems[0];
+  for (const body of [{ fav: _id }, { fav: [_id], vid: `1_${'1'.repeat(5000)}` }]) {
+    expect((await child.call('favourite', body)).errmsg).toBe('参数错误');
+  }
+  expect(await child.call('myfavorite')).toEqual([]);
+});
+
+test.each([
+  ['appcfg', `"${'x'.repeat(20_000)}"`],
+  ['log', '['.repeat(60_000)],
+])('too much for %s is not parsed', async (api, body) => {
+  expect(await (await post(api, body)).json()).toMatchObject({ errmsg: '内容太大' });
+});
+
+test('a connection that asks and never reads is dropped', async () => {
+  const socket = await socketTo(open.url);
+  const session = [...open.school.sessions].at(-1)!;
+  // The system's own buffers would take a million such packets first.
+  session.request.socket.cork();
+  for (let i = 0; i < 11_000; i++) socket.send(bytesOf(getBeatHeartPacket()));
+  await once(socket, 'close');
+});
+
+test('a thousand requests in one write let others have their turn', async () => {
+  const [hasty, other] = [await socketTo(open.url), await socketTo(open.url)];
+  const before = open.school.received.length;
+  for (let i = 0; i < 1000; i++) hasty.send(bytesOf(new StudyInfoReq(true)));
+  other.send(bytesOf(new LoginReq(true)));
+  await once(other, 'message');
+  expect(open.school.received.slice(before).findIndex(({ kind }) => kind === 'LoginReq')).toBeLessThan(100);
+  hasty.terminate();
+});
+
+test.runIf(existsSync('/proc/self/fd'))('who asks for a film many times and hangs up leaves no file open', async () => {
+  const openFilms = () =>
+    readdirSync('/proc/self/fd').filter(
+      (fd) => existsSync(`/proc/self/fd/${fd}`) && readlinkSync(`/proc/self/fd/${fd}`).endsWith('.mp4'),
+    );
+  const socket = connect(Number(new URL(open.url).port), '127.0.0.1');
+  socket.write('GET /video/520p/program_introduction.mp4 HTTP/1.1\r\nHost: school\r\n\r\n'.repeat(200));
+  expect(String(await once(socket, 'data'))).toMatch(/^HTTP\/1.1 200/);
+  socket.destroy();
+  await post('appcfg', '');
+  await expect.poll(openFilms, { timeout: 5000 }).toEqual([]);
+});
+
+test.each<[string, Partial<Settings>, object, boolean]>([
+  ['on the own machine', {}, {}, true],
+  ['through a proxy', {}, { 'X-Forwarded-For': '203.0.113.7' }, false],
+  ['under a public name', {}, { Host: 'school.example' }, false],
+  ['in a school that listens to everybody', { host: '0.0.0.0' }, {}, false],
+  ['where the setting allows it', { host: '0.0.0.0', playedSignIns: true }, {}, true],
+])('a played sign-in %s', async (_where, settings, headers, isAnswered) => {
+  const school = await openTestSchool(settings);
+  const socket = await socketTo(school.url, headers);
+  const record = {
+    src: 'apple',
+    user_id: 'apple-user-1',
+    identityToken: 'play-apple-1',
+    authorizationCode: 'play-apple-code-1',
+  };
+  socket.send(bytesOf(new LoginReq(true, { _accesstoken: JSON.stringify(record) })));
+  const [reply] = await once(socket, 'message');
+  expect(decodePacket(reply)!.packet instanceof LoginAck).toBe(isAnswered);
+  await school.stop();
+});
+
+test('the log keeps its newest lines, and errors reach the console as one harmless line', async () => {
+  const { db } = open.school;
+  const old = db.prepare("INSERT INTO appLog (time, uid, type, data) VALUES (0, 0, 'old', '')");
+  for (let i = 0; i < KEPT_LINES; i++) old.run();
+  await post('log', JSON.stringify({ type: 'jserror', data: 'broken\n\u001b[2JThe code for' }));
+  expect(open.printed.at(-1)).toBe('jserror: broken [2JThe code for');
+  const lines = db.prepare('SELECT type FROM appLog ORDER BY id').all();
+  expect([lines.length, lines.at(-1)]).toEqual([KEPT_LINES, { type: 'jserror' }]);
+});
