@@ -4,8 +4,12 @@ import { fileURLToPath } from 'node:url';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
-const pure = ['cipher', 'protocol', 'go', 'school'];
-const order = ['utils', 'platform', 'store', 'api', 'update', 'models', 'component', 'modals', 'hooks'];
+const pure = ['cipher', 'protocol', 'go', 'school', 'lesson'];
+/** What a pure room may import beside itself and cipher. */
+const pureNeeds = { lesson: ['go', 'protocol'] };
+const order = ['utils', 'platform', 'store', 'api', 'update', 'models', 'hooks', 'component', 'modals'];
+/** The features that put the app together, or show it to developers. */
+const seeAll = ['shell', 'dev'];
 
 /** The room of a path: a folder of src, or a folder at the top. */
 function roomOf(path) {
@@ -19,11 +23,12 @@ function complaint(from, to) {
   if (from.top === 'src' && to.top === 'src') {
     if (from.room === to.room) return;
     if (pure.includes(from.room)) {
-      return to.room === 'cipher' ? undefined : `${from.room} is pure: it imports only itself and cipher`;
+      const needs = ['cipher', ...(pureNeeds[from.room] ?? [])];
+      return needs.includes(to.room)
+        ? undefined
+        : `${from.room} is pure: it imports only itself and ${needs.join(', ')}`;
     }
     if (pure.includes(to.room)) return;
-    const shared = ['component', 'modals', 'hooks'];
-    if (shared.includes(from.room) && shared.includes(to.room)) return;
     if (order.indexOf(to.room) > order.indexOf(from.room)) return `${from.room} lies before ${to.room}`;
     return;
   }
@@ -31,6 +36,7 @@ function complaint(from, to) {
   if (from.top === 'pages') {
     if (to.top === 'src') return;
     if (to.top !== 'pages') return `pages don't know ${to.top}`;
+    if (seeAll.includes(from.feature)) return;
     return from.feature === to.feature ? undefined : 'a feature does not reach into another feature';
   }
   if (from.top === 'app') return to.top === 'server' ? 'the app does not import the server' : undefined;

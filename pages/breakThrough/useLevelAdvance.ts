@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
-import { EVENT_NEXT_DICTIONARY } from '@/modals/base/Constants';
 import { isChallengeFinished, nextInnerLevel } from '@/school';
 import getStore, { getRouter } from '@/store';
 import { selectBreakThrough, updateBreakThrough } from '@/store/features/messyState';
+import { EVENT_NEXT_DICTIONARY } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { showToast } from '@/utils/feedback';
 import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';

@@ -2,8 +2,6 @@ import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useId, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { css, ExerciseBoard, noAnswers, QuestionBankBoard, startFields } from '@/component/exercise';
-import type { BoardHandle, ProblemContext } from '@/component/exercise';
 import { ImagePressable } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { isTablet } from '@/platform/device';
@@ -12,6 +10,8 @@ import { updateExtraInfo } from '@/store/features/extraInfo';
 import { clearKhlxInfo, updateKhlxInfo } from '@/store/features/khlxInfo';
 import * as questionBank from '@/store/features/questionBankInfo';
 import { commonFiles } from '@/utils/image/commonFiles';
+import { css, ExerciseBoard, noAnswers, QuestionBankBoard, startFields } from '../exercises/board';
+import type { BoardHandle, ProblemContext } from '../exercises/board';
 import { exercises } from './boardProblems';
 
 /** The problem board with a few problems of each kind; "?problem=6" chooses one, "?bank=1" the question bank's board. */

@@ -1,11 +1,11 @@
 import { ImageBackground, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
-import { css } from '@/component/exercise';
-import { OperateButton, usePracticeInfo, useThisPractice } from '@/component/practice';
 import { getRouter } from '@/store';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { toMyHref } from '@/utils/routeParams';
+import { css } from './board';
 import type { CourseParams } from './course';
+import { OperateButton, usePracticeInfo, useThisPractice } from './practice';
 
 /** Leads to the problems that went wrong in this practice, and counts them. */
 export function ErrorBookButton({ index }: Pick<CourseParams, 'index'>) {

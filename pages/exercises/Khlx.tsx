@@ -1,7 +1,19 @@
 import { useIsFocused, useLocalSearchParams, useNavigation } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { css, ExerciseBoard } from '@/component/exercise';
 import { useHardwareBack } from '@/component/overlay';
+import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
+import { getRouter } from '@/store';
+import * as khlxInfo from '@/store/features/khlxInfo';
+import { EVENT_APPSTATE } from '@/utils/constants';
+import eventBus from '@/utils/event';
+import { showAskBoxTs } from '@/utils/feedback';
+import { exerciseImages } from '@/utils/image/exerciseImages';
+import { parseMyParams } from '@/utils/routeParams';
+import { css, ExerciseBoard } from './board';
+import { type Course, firstProblem, readCourse, titleAt } from './course';
+import { CourseProblem } from './CourseProblem';
+import { ErrorBookButton } from './ErrorBookButton';
+import { checkLoadNext, nextLevel, resetTm } from './goOn';
 import {
   AnswerButton,
   attachBoard,
@@ -16,19 +28,7 @@ import {
   TryButton,
   UndoButton,
   usePractice,
-} from '@/component/practice';
-import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
-import { EVENT_APPSTATE } from '@/modals/base/Constants';
-import { getRouter } from '@/store';
-import * as khlxInfo from '@/store/features/khlxInfo';
-import eventBus from '@/utils/event';
-import { showAskBoxTs } from '@/utils/feedback';
-import { exerciseImages } from '@/utils/image/exerciseImages';
-import { parseMyParams } from '@/utils/routeParams';
-import { type Course, firstProblem, readCourse, titleAt } from './course';
-import { CourseProblem } from './CourseProblem';
-import { ErrorBookButton } from './ErrorBookButton';
-import { checkLoadNext, nextLevel, resetTm } from './goOn';
+} from './practice';
 
 const kind = { slice: khlxInfo, restartsMusic: true };
 

@@ -1,7 +1,5 @@
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
-import { btnCoef, css } from '@/component/exercise';
-import { TmInfo, usePracticeInfo, Verdict } from '@/component/practice';
 import { useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { getLoginAckUserInfo } from '@/models/ownRecord';
@@ -10,6 +8,8 @@ import { selectNewSubjectCacheWithId } from '@/store/features/newSubjectCache';
 import { selectAutoNextTm, selectCourseByIndex, updatePersistUserModelState } from '@/store/features/userModelState';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
+import { btnCoef, css } from './board';
+import { TmInfo, usePracticeInfo, Verdict } from './practice';
 import type { ProblemListParams } from './problemList';
 
 /** The problem's panel with its place in the whole list, and how it went. */

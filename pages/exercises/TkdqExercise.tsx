@@ -1,6 +1,12 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import { css, QuestionBankBoard } from '@/component/exercise';
+import getStore, { getRouter } from '@/store';
+import * as questionBankInfo from '@/store/features/questionBankInfo';
+import { selectAutoNextTm } from '@/store/features/userModelState';
+import { questionBankFiles } from '@/utils/image/questionBankFiles';
+import { parseMyParams } from '@/utils/routeParams';
+import { css, QuestionBankBoard } from './board';
+import { ListProblem } from './ListProblem';
 import {
   _load_e,
   AnswerButton,
@@ -19,16 +25,10 @@ import {
   TryButton,
   UndoButton,
   usePractice,
-} from '@/component/practice';
-import getStore, { getRouter } from '@/store';
-import * as questionBankInfo from '@/store/features/questionBankInfo';
-import { selectAutoNextTm } from '@/store/features/userModelState';
-import { questionBankFiles } from '@/utils/image/questionBankFiles';
-import { parseMyParams } from '@/utils/routeParams';
+} from './practice';
 import { type ProblemListParams, readProblemList } from './problemList';
-import { ListProblem } from './ListProblem';
-import { NextButton, UpButton } from './turnButtons';
 import { isOver } from './subjectProgress';
+import { NextButton, UpButton } from './turnButtons';
 
 const kind = { slice: questionBankInfo, restartsMusic: false };
 

@@ -1,9 +1,9 @@
 /** A practice of the course as the other screens ask for it. */
-import { briefSummaryNumber } from '@/modals/base/Constants';
-import type { Practice } from '@/component/practice';
 import getStore from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
 import { selectBreakThrough } from '@/store/features/messyState';
+import { briefSummaryNumber } from '@/utils/constants';
+import type { Practice } from './practice';
 
 export interface CourseParams {
   eSet: Exercise[];

@@ -1,19 +1,19 @@
 /** Where a practice of the course goes from each solved problem, and from the result screen. */
-import { _load_e, infoOf, later, updateInfo } from '@/component/practice';
 import { PortalsManager } from '@/component/overlay';
 import { goBack } from '@/component/widgets';
-import { briefSummaryNumber, EVENT_GO_VIDEO } from '@/modals/base/Constants';
-import { BriefResult } from '@/modals/briefResult';
 import { xtStartAI } from '@/models/challenges';
 import { getListData } from '@/models/courseStrip';
 import { afterPractice, parseStage } from '@/school';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
+import { briefSummaryNumber, EVENT_GO_VIDEO } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { showToast } from '@/utils/feedback';
 import { type Course, growthAt } from './course';
 import { recordChuangGuan } from './levelChallenge';
+import { _load_e, infoOf, later, updateInfo } from './practice';
 import { showResult } from './showResult';
+import { BriefResult } from './summary/briefResult';
 
 /** Seconds between the end of a verdict and what comes next. */
 const PAUSE = 0.2;

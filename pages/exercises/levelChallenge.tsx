@@ -1,20 +1,20 @@
 /** The server's record of the level challenge, and the coins that it brings. */
 import { conn } from '@/api/conn';
 import { encodePayload } from '@/cipher';
-import { infoOf, isOpen, problemOf, updateInfo } from '@/component/practice';
 import { PortalsManager } from '@/component/overlay';
-import { EVENT_NEXT_DICTIONARY } from '@/modals/base/Constants';
 import { ReceiveCoin } from '@/modals/receiveCoin';
 import { getUid, setCoin } from '@/models/ownRecord';
 import { CommitExerciseResultAck, CommitExerciseResultReq } from '@/protocol';
 import { battleinfo, challengeCoins } from '@/school';
 import getStore, { getRouter } from '@/store';
 import { selectBreakThrough, updateBreakThrough } from '@/store/features/messyState';
+import { EVENT_NEXT_DICTIONARY } from '@/utils/constants';
 import { getRand } from '@/utils/data';
 import eventBus from '@/utils/event';
 import { getErrorDesc, removeWaitLayer, showKeyAsk, showWaitLayer } from '@/utils/feedback';
 import { startTimer, stopTimer } from '@/utils/timers';
 import { type Course, isNewCheckpoint } from './course';
+import { infoOf, isOpen, problemOf, updateInfo } from './practice';
 
 /** Has the server record the solved problem; then `next` runs, or what a passed level leads to. */
 export async function recordChuangGuan(course: Course, next: () => void) {

@@ -1,18 +1,18 @@
 /** The end of an after-class or a daily practice: its score, what it brings, and the result screen. */
 import { conn } from '@/api/conn';
-import { infoOf } from '@/component/practice';
 import { DAILY_PRACTICE, updateGiftView } from '@/models/gifts';
 import { getUid } from '@/models/ownRecord';
 import { addStudyCount, getStudyInfo } from '@/models/study';
 import { LocalStorage } from '@/platform/storage';
 import { StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
-import { earnsDailyGift, parseStage, practiceScore, practiceStars } from '@/school';
+import { earnsDailyGift, isAhead, parseStage, practiceScore, practiceStars } from '@/school';
 import getStore, { getRouter } from '@/store';
 import { updateCoursesState } from '@/store/features/userModelState';
 import { removeWaitLayer, showWaitLayer } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import { dateFormat1 } from '@/utils/time';
 import type { Course } from './course';
+import { infoOf } from './practice';
 
 interface Earned {
   show_progress: { oldProgress: number; newProgress: number; nowProgress?: number };
@@ -48,7 +48,10 @@ function endStage({ practice, params }: Course, right: number, total: number): P
   const { lesson, stage } = parseStage(String(params.index));
   const study = getStudyInfo();
   const isCurrent = study.index === lesson && study.subIdx === stage && study.progress < 1;
-  if (!isCurrent) return Promise.resolve({ show_progress: { oldProgress: 1, newProgress: 1, nowProgress: 1 } });
+  if (!isCurrent) {
+    const progress = isAhead(String(params.index), study) ? 0 : 1;
+    return Promise.resolve({ show_progress: { oldProgress: progress, newProgress: progress, nowProgress: progress } });
+  }
 
   const starList = [...infoOf(practice).starList];
   const results = { correct: Number((right / total).toFixed(4)), starList, lastIndx: starList.length - 1 };

@@ -1,6 +1,6 @@
 import { PortalsManager } from '@/component/overlay';
-import { FinishModel } from '@/modals/finishModel';
 import { getUid } from '@/models/ownRecord';
+import { SubjectInfoMgr } from '@/models/SubjectInfoMgr';
 import { subjectKey } from '@/school';
 import getStore from '@/store';
 import type { ExerciseInfo } from '@/store/features/exerciseInfo';
@@ -10,9 +10,14 @@ import {
   updateNewSubjectCache,
 } from '@/store/features/newSubjectCache';
 import { finishedSubject } from './finishedSubject';
+import { FinishModel } from './finishModel';
 
 /** Notes a verdict with the subject of the question bank; one that completes the subject is celebrated. */
 export function isOver(subjectId: string, { cursor, tmsInfo }: ExerciseInfo, isRight: boolean) {
+  if (isRight)
+    SubjectInfoMgr.getInstance()
+      .updateSubjectInfo(subjectId, cursor - 1)
+      .catch(console.warn);
   const { dispatch, getState } = getStore();
   const key = subjectKey(subjectId, getUid());
   const read = () => selectNewSubjectCacheWithId(key)(getState());

@@ -1,9 +1,9 @@
 /** Back and forth in a list of problems. */
-import { _load_e, infoOf, OperateButton, type Practice, useThisPractice } from '@/component/practice';
 import { useSingleClick } from '@/component/widgets';
 import { playAudio } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
+import { _load_e, infoOf, OperateButton, type Practice, useThisPractice } from './practice';
 
 function turn(practice: Practice, step: 1 | -1) {
   playAudio('x_click.mp3');

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 import type { AppStateStatus } from 'react-native';
-import { EVENT_APPSTATE } from '@/modals/base/Constants';
 import { startMusic, stopMusic } from '@/models/sounds';
 import { hideNavigationBarModule } from '@/platform/native';
 import { Appcfg } from '@/utils/appcfg';
+import { EVENT_APPSTATE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { getSec } from '@/utils/time';
 

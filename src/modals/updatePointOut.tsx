@@ -5,8 +5,8 @@ import { GlossyButton } from '@/component/widgets';
 import { appName } from '@/platform/device';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { host } from '@/platform/host';
+import { brandOpenURL } from '@/utils/constants';
 import { commonFiles } from '@/utils/image/commonFiles';
-import { brandOpenURL } from './base/Constants';
 
 const APPLICATION_ID = 'com.corvel.stonejoy';
 const APP_STORE = `https://apps.apple.com/cn/search?term=${encodeURIComponent(appName)}`;

@@ -1,1 +1,1 @@
-export { NewResult as default } from '../../../pages/practiceResult/NewResult';
+export { NewResult as default } from '../../../pages/exercises/result/NewResult';

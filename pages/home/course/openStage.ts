@@ -1,5 +1,5 @@
 import { getStudyInfo, jumpToNext, playCourseDtbV1, xtStartAI } from '@/models/user';
-import { type CourseClipItem, stageName } from '@/school';
+import { type CourseClipItem, DAY_IS_FULL, stageName } from '@/school';
 import { getRouter } from '@/store';
 import { removeWaitLayer, showAskBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
@@ -28,7 +28,7 @@ export function openStage(item: CourseClipItem, title = `${item.id}.${item.name}
 /** The day's lessons are done, but who wants to may go on. */
 function offerSkip() {
   showAskBoxTs({
-    content: '今日学时已满,鸮博士建议复习前面功课或明日再来!',
+    content: DAY_IS_FULL,
     callback: (confirmed) => {
       if (!confirmed) return;
       showWaitLayer('跳过课程');

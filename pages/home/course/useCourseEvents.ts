@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
-import { EVENT_GO_VIDEO, EVENT_JUMT_COURESE } from '@/modals/base/Constants';
 import { course_idx, event_course_progress_change, getClipListData, getStudyInfo, playCourseDtb } from '@/models/user';
 import { parseStage, type StageChange } from '@/school';
+import { EVENT_GO_VIDEO, EVENT_JUMT_COURESE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { openStage } from './openStage';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { EVENT_JUMT_COURESE } from '@/modals/base/Constants';
 import { courseListData, getStudyInfo } from '@/models/user';
 import { httpRoot } from '@/platform/servers';
 import type { CourseRecord } from '@/school';
 import { lessonVideoPath } from '@/school/videos';
 import { getRouter } from '@/store';
+import { EVENT_JUMT_COURESE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { toMyHref } from '@/utils/routeParams';
 import { LessonRow } from './LessonRow';

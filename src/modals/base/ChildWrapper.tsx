@@ -11,7 +11,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
-import { CHILD_ANIM_DURATION, LAYOUT_ANIM_DURATION } from './Constants';
+import { CHILD_ANIM_DURATION, LAYOUT_ANIM_DURATION } from '@/utils/constants';
 
 const fade = { duration: CHILD_ANIM_DURATION, easing: Easing.inOut(Easing.quad) };
 

@@ -8,14 +8,14 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { CText } from '@/component/CText';
 import { DESIGN_SIZE } from '@/component/canvas/metrics';
+import { CText } from '@/component/CText';
 import { appStyles } from '@/utils/appStyles';
+import { MODAL_ANIM_DURATION } from '@/utils/constants';
 import { commonImages } from '@/utils/image/commonImages';
 import { startTimer, stopTimer } from '@/utils/timers';
 import type { TimerHandle } from '@/utils/timers';
 import { ChildWrapper } from './ChildWrapper';
-import { MODAL_ANIM_DURATION } from './Constants';
 import { HIDE_MODAL, SHOW_MODAL, SHOW_TOAST } from './events';
 import type { GlobalModalOptions, ToastOptions } from './events';
 import { afterFadeOut, close, emptyQueue, expire, hide, hideToast, show, showToast } from './modalQueue';

@@ -1,4 +1,3 @@
-export * from './Constants';
 export { ChildWrapper } from './ChildWrapper';
 export { hideGlobalModal, showGlobalModal, showToastModal } from './events';
 export { GlobalModal } from './GlobalModal';

@@ -1,4 +1,4 @@
-import { EVENT_APPSTATE } from '@/modals/base/Constants';
+import { EVENT_APPSTATE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { getSecTs } from '@/utils/time';
 

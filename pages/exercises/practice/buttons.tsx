@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import { btnCoef, css } from '@/component/exercise';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { userCopyTmId } from '@/models/ownRecord';
 import { Appcfg } from '@/utils/appcfg';
 import { exerciseImages } from '@/utils/image/exerciseImages';
+import { btnCoef, css } from '../board';
 import { favoriteClick } from './favourites';
 import { answerClick, onCopyTmID, onHelpClick, teacherVideoClick } from './help';
 import { shixiaBackClick, shixiaClick, updateJiaocuoClick } from './tryMode';

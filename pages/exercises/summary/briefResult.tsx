@@ -6,12 +6,14 @@ import { GlossyButton, ImagePressable, useSingleClick } from '@/component/widget
 import { playAudio } from '@/models/sounds';
 import getStore, { getRouter } from '@/store';
 import { selectKhlxInfo } from '@/store/features/khlxInfo';
+import { briefSummaryNumber } from '@/utils/constants';
 import { showAskBoxTs } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { roomPlayResultImages } from '@/utils/image/roomPlayResultImages';
-import { briefSummaryNumber } from './base/Constants';
-import { AnswerLegend, AnswerTiles, ProgressRing, ResultBox } from './practice';
+import { AnswerLegend, AnswerTiles } from './AnswerTiles';
+import { ProgressRing } from './ProgressRing';
+import { ResultBox } from './ResultBox';
 
 interface BriefResultProps {
   /** the number of the group just finished, from 1 */

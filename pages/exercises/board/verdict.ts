@@ -1,8 +1,8 @@
 /** What follows an answer, right or wrong: its sound, what is noted of it, and the next try or problem. */
 import { myBase64Encode } from '@/cipher';
-import { MAX_ERROR_NUM } from '@/modals/base/Constants';
 import { playAudio } from '@/models/sounds';
 import { copyToClipboard } from '@/platform/clipboard';
+import { MAX_ERROR_NUM } from '@/utils/constants';
 import { getRand } from '@/utils/data';
 import { showToast } from '@/utils/feedback';
 import { addErrorBook } from './errorBook';

@@ -3,11 +3,11 @@ import type { ReactNode } from 'react';
 import { ImageBackground, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
-import { css } from '@/component/exercise';
 import { GlossyButton, useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { exerciseImages } from '@/utils/image/exerciseImages';
+import { css } from '../board';
 import { usePracticeInfo, useThisPractice } from './usePractice';
 
 interface OperateBtnsProps {

@@ -4,9 +4,9 @@
  */
 import { getBoard } from '@/go';
 import type { AnswerContext, BoardHelp, Grid, HistoryEntry, MarkGrid } from '@/go';
+import type { ErrorRecord } from '@/models/errorBook';
 import { startTimer, stopTimer, unSchedule } from '@/utils/timers';
 import type { ScheduleHandle, TimerHandle } from '@/utils/timers';
-import type { ErrorRecord } from './errorBook';
 import type { ExerciseSlice } from './slice';
 
 /** The current problem's answers. The screen owns the record and refills it for each problem. */

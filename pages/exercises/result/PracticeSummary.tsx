@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { PetWithGift } from '@/modals/common/PetWithGift';
-import { briefSummaryNumber } from '@/modals/base/Constants';
-import { AnswerLegend, AnswerTiles, ResultBox } from '@/modals/practice';
 import getStore from '@/store';
+import { briefSummaryNumber } from '@/utils/constants';
+import { AnswerLegend, AnswerTiles, ResultBox } from '../summary';
 import type { Result } from './practiceResult';
 
 /** Problem by problem, and as a whole. */

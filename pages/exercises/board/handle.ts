@@ -1,8 +1,8 @@
 import { undo } from '@/go';
 import type { Undone } from '@/go';
+import type { ErrorRecord } from '@/models/errorBook';
 import getStore from '@/store';
 import type { ScheduleHandle } from '@/utils/timers';
-import type { ErrorRecord } from './errorBook';
 import { initQp, keep, open, reset } from './position';
 import { loadtm, recoverGo, replayAnswer } from './replays';
 import { clearScheduleId, clearTicker, stopReplays } from './session';

@@ -2,13 +2,13 @@
  * A list of problems at work: what the exercise screens share. The state lies in a slice of the store, where the board
  * and the panels read it; this record holds what lives beside it.
  */
-import { infoOf, noAnswers, problemOf, startFields, updateInfo } from '@/component/exercise';
-import type { BoardHandle, ExerciseSlice, Fields, ProblemContext } from '@/component/exercise';
 import { holdMusic } from '@/models/sounds';
 import getStore from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
 import { clip } from '@/utils/data';
 import { startTimer } from '@/utils/timers';
+import { infoOf, noAnswers, problemOf, startFields, updateInfo } from '../board';
+import type { BoardHandle, ExerciseSlice, Fields, ProblemContext } from '../board';
 import { newReader, type Reader } from './readAloud';
 
 export interface PracticeKind {

@@ -1,4 +1,4 @@
-import type { ErrorRecord } from '@/component/exercise';
+import type { ErrorRecord } from '@/models/errorBook';
 import { accuracyOf, type PracticeResult } from '@/school';
 
 /** What the screen is opened with, by a finished practice or a won game. */

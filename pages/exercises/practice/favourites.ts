@@ -1,9 +1,9 @@
 import { request, type ApiReply } from '@/api/http';
-import { infoOf, problemOf, updateInfo } from '@/component/exercise';
 import { getLoginSid } from '@/models/ownRecord';
 import { getStudyInfo } from '@/models/study';
 import { stageName } from '@/school';
 import { showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
+import { infoOf, problemOf, updateInfo } from '../board';
 import { isOpen, type Practice } from './practice';
 
 /** Puts the problem among the learner's favourites, or asks whether to take it out. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { PetWithGift } from '@/modals/common/PetWithGift';
-import { ProgressRing } from '@/modals/practice';
+import { ProgressRing } from '../summary';
 import type { Shown } from './celebrate';
 import type { Result } from './practiceResult';
 

@@ -1,7 +1,6 @@
 /** The problem boards, and what the screens around them share. */
 export { ExerciseBoard, QuestionBankBoard } from './ExerciseBoard';
 export type { BoardHandle } from './handle';
-export type { ErrorRecord } from './errorBook';
 export * from './layout';
 export type { BoardProps, ProblemContext } from './session';
 export { type ExerciseSlice, type Fields, infoOf, problemOf, updateInfo } from './slice';

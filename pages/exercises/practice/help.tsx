@@ -1,5 +1,4 @@
 /** What helps a learner who is stuck: the answer, a teacher's film, a friend who is asked. */
-import { infoOf, problemIdText, problemOf, updateInfo } from '@/component/exercise';
 import { PortalsManager } from '@/component/overlay';
 import { ShareView } from '@/modals/share';
 import { getUid, getUserInfo } from '@/models/ownRecord';
@@ -11,6 +10,7 @@ import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { showToast } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
+import { infoOf, problemIdText, problemOf, updateInfo } from '../board';
 import type { Practice } from './practice';
 
 /** Has the board show the answer. */

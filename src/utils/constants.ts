@@ -6,7 +6,8 @@ export const LAYOUT_ANIM_DURATION = 300;
 export const CHILD_ANIM_DURATION = 200;
 export const MODAL_ANIM_DURATION = 250;
 
-export { DESIGN_SIZE as designSize } from '@/component/canvas/metrics';
+/** The canvas that every screen is laid out on, in design units. */
+export const designSize = { width: 2176, height: 1600 };
 
 /** The tiers of the course, and the first lesson of each. */
 export const COURSE_INFO = [
@@ -29,15 +30,6 @@ export const EVENT_GO_VIDEO = 'event_go_video';
 export const EVENT_NEXT_DICTIONARY = 'next_dictionary';
 export const EVENT_JUMT_COURESE = 'jump_course';
 export const EVENT_APPSTATE = 'appState';
-
-/** The question bank's categories and grades. */
-export const categoryData = ['综合', '死活', '布局', '收官', '定式'].map((name, index) => ({ name, value: index + 1 }));
-export const gradeData = [
-  ...['25K~20K', '19K~15K', '14K~10K', '9K~7K', '6K~4K', '3K~1K'],
-  ...['1d~2d', '3d~4d', '5d以上'],
-].map((name, index) => ({ name, value: index + 1 }));
-/** Category to its problems, as far as they have been fetched. */
-export const categoryValue: Record<number, Record<string, unknown>> = { 1: {}, 2: {}, 3: {}, 4: {}, 5: {} };
 
 export { techniqueTitles as ai_data } from '@/school';
 

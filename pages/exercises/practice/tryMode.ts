@@ -1,8 +1,8 @@
 /** Try mode: stones of both colours on the problem's position, without a verdict. */
-import { infoOf, problemOf, update_jiaocuobtn, updateInfo } from '@/component/exercise';
 import { firstTryColour } from '@/go';
 import { playAudio } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
+import { infoOf, problemOf, update_jiaocuobtn, updateInfo } from '../board';
 import type { Practice } from './practice';
 
 const get_jiaocuobtn_data = (practice: Practice) => infoOf(practice)._jiaocuobtnData ?? [1, true];

@@ -11,9 +11,9 @@ import { resultImages } from '@/utils/image/resultImages';
 import { parseMyParams } from '@/utils/routeParams';
 import { celebrate, nothingShown } from './celebrate';
 import { GameReward } from './GameReward';
-import { PracticeSummary } from './PracticeSummary';
-import { readResult, type Result, type ResultParams } from './practiceResult';
 import { NextSteps } from './NextSteps';
+import { readResult, type Result, type ResultParams } from './practiceResult';
+import { PracticeSummary } from './PracticeSummary';
 import { Fireworks, Stamps } from './Stamps';
 import { Stars } from './Stars';
 

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
-import { css, left_w } from '@/component/exercise';
 import { Backdrop, ImagePressable, useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { exerciseImages } from '@/utils/image/exerciseImages';
+import { css, left_w } from '../board';
 import type { Practice } from './practice';
 import { PracticeContext, usePracticeInfo } from './usePractice';
 

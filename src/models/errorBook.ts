@@ -1,0 +1,29 @@
+/** The latest problems that were answered wrong, kept on the device for each user. */
+import { LocalStorage } from '@/platform/storage';
+import { ERROR_BOOK_NUM } from '@/utils/constants';
+import { getUid } from './ownRecord';
+
+export interface ErrorRecord {
+  _id: string;
+  /** the kind of practice and the lesson's key, joined by "#" */
+  _courseType: string;
+  /** Unix seconds */
+  _errorTime: number;
+  /** the problem's place in its list, from 1 */
+  index?: number;
+}
+
+const ownKey = () => `error_xt${getUid()}`;
+
+/** Newest first. */
+export const getErrorXts = () => LocalStorage.getItem<ErrorRecord[]>(ownKey(), []);
+
+async function rewrite(change: (stored: ErrorRecord[]) => ErrorRecord[]): Promise<void> {
+  const key = ownKey();
+  await LocalStorage.setItem(key, change(await getErrorXts()));
+}
+
+export const addErrorXts = (record: ErrorRecord) =>
+  rewrite((stored) => [record, ...stored.filter(({ _id }) => _id !== record._id)].slice(0, ERROR_BOOK_NUM));
+
+export const deleteErrorXts = (ids: string[]) => rewrite((stored) => stored.filter(({ _id }) => !ids.includes(_id)));
