@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { getBoard, hasAutoReply, type Point, type Problem, readAnswers } from '../src/go';
+import { getBoard, hasAutoReply, loadTm, type Point, type Problem, readAnswers } from '../src/go';
 
 export { problemSet } from '../server/problems';
 
@@ -13,9 +13,16 @@ export const hurrySounds = (page: Page) =>
     };
   });
 
+/** Where the board lies, once it takes touches: it rests for a moment after a box or a screen above it has gone. */
+export async function boardBox(page: Page) {
+  const board = page.getByTestId('board').locator('visible=true');
+  await board.and(page.locator(':not([aria-busy=true])')).waitFor();
+  return (await board.boundingBox())!;
+}
+
 /** Touches a point of the problem's board as it is shown, counted from its lower left corner. */
 export async function tapPoint(page: Page, problem: Problem, { x, y }: Point) {
-  const box = (await page.getByTestId('board').locator('visible=true').boundingBox())!;
+  const box = await boardBox(page);
   const { cnt } = getBoard(problem._boardtype, box.width);
   const line = box.width / (cnt + 1);
   await page.touchscreen.tap(box.x + (x + 1) * line, box.y + box.height - (y + 1) * line);
@@ -33,4 +40,19 @@ export async function solve(page: Page, problem: Problem) {
     if (step > 0) await page.waitForTimeout(REPLY_MS);
     await tapPoint(page, problem, { x: _x, y: _y });
   }
+}
+
+/** The points of the shown window on which no stone stands. */
+export function freePoints(problem: Problem): Point[] {
+  const { boardData, boardSize, refPt } = loadTm(problem);
+  const points = Array.from({ length: boardSize ** 2 }, (_, i) => ({
+    x: i % boardSize,
+    y: Math.floor(i / boardSize),
+  }));
+  return points.filter(({ x, y }) => !boardData[x + refPt[0]][y + refPt[1]]);
+}
+
+export function wrongPoint(problem: Problem): Point {
+  const accepted = problem._answers.map((line) => line.split('#').slice(1, 3).join());
+  return freePoints(problem).find(({ x, y }) => !accepted.includes(`${x + 1},${y + 1}`))!;
 }

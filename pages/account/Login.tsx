@@ -22,8 +22,9 @@ import { WeChatPage } from './WeChatPage';
 /** Logs in to an account, or binds a phone or an outside account to the present one. */
 export function Login() {
   const router = useRouter();
-  const { isBind: asked } = parseMyParams<{ isBind?: boolean | string }>(useLocalSearchParams());
-  const isBind = asked === true || asked === 'true';
+  const { isBind: asked } = parseMyParams<{ isBind?: unknown }>(useLocalSearchParams());
+  // A plain parameter arrives as a text.
+  const isBind = Boolean(asked) && asked !== 'false' && asked !== '0';
   const mode: SignInMode = { isBind, word: getStr(isBind), onDone: () => router.back() };
   useStackNavigationOptions({ headerShown: false, title: isBind ? '绑定帐号' : '登录' });
 

@@ -1,6 +1,6 @@
-import { registerEvent } from '@/component/handlers';
 import { conn } from '@/api/conn';
 import { requestAsync } from '@/api/http';
+import { registerEvent } from '@/modals/registerEvent';
 import { getSid } from '@/models/user';
 import { ctype, getChannel, initChannel, platform, rtver, version } from '@/platform/config';
 import { disableIdleTimer } from '@/platform/native';

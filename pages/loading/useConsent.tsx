@@ -31,7 +31,7 @@ export function useConsent() {
   return { consent, agree };
 }
 
-/** Without an answer the start would stand still, so only the dialog's own buttons close it. */
+/** The start goes on however the dialog is closed: hardware back is "not now". */
 function showNewVersion(onAnswer: () => void) {
-  PortalsManager.push(updatePointOut({ clickFunc: onAnswer }), false);
+  PortalsManager.push(updatePointOut({}), true, onAnswer);
 }

@@ -2,22 +2,24 @@ import { deactivateKeepAwake } from 'expo-keep-awake';
 import { NavigationBar } from 'expo-navigation-bar';
 import { Stack, usePathname, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
-import { use, useEffect } from 'react';
+import { use, useEffect, useLayoutEffect } from 'react';
 import type { ReactNode } from 'react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { Canvas } from '@/component/canvas/Canvas';
+import { ErrorGuard } from '@/component/ErrorGuard';
 import { feedbackHost } from '@/component/feedbackHost';
-import { OverlayHost } from '@/component/overlay';
+import { noteUncovering, OverlayHost } from '@/component/overlay';
 import { ToastHost } from '@/component/toast/ToastHost';
 import { GlobalModal } from '@/modals/base/GlobalModal';
 import { injectRouter } from '@/store';
 import store, { restored } from '@/store/store';
 import { setFeedbackHost } from '@/utils/feedback';
+import { FailedScreen } from './FailedScreen';
 import { mayOpen } from './startGate';
 
 // Modules run when they are first used; these listen, or read the address, from the start.
-import '@/component/exercise/foreground';
+import '../exercises/board/foreground';
 import '@/component/overlay/hardwareBack';
 import '@/platform/play';
 
@@ -34,8 +36,11 @@ const optionsOf = ({ route }: { route: { name: string } }) => ({
   gestureEnabled: !withoutSwipeBack.includes(route.name),
 });
 
+/** Around each screen. */
 function Gate({ children }: { children: ReactNode }) {
-  return mayOpen(usePathname()) ? children : null;
+  useLayoutEffect(() => noteUncovering, []);
+  if (!mayOpen(usePathname())) return null;
+  return <ErrorGuard instead={(error) => <FailedScreen error={error} />}>{children}</ErrorGuard>;
 }
 
 function Screens() {

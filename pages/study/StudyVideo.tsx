@@ -13,11 +13,11 @@ import {
   jumpToNext,
   playCourseDtbV1,
 } from '@/models/user';
-import { parseStage, stageName } from '@/school';
+import { DAY_IS_FULL, isAhead, parseStage, stageName } from '@/school';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
-import { removeWaitLayer, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
+import { removeWaitLayer, showAskBoxTs, showMsgBoxTs, showWaitLayer } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';
 import { parseMyParams } from '@/utils/routeParams';
@@ -67,7 +67,10 @@ export function StudyVideo() {
   };
   const go_dtb = () => {
     void player.current?.pauseAsync();
-    playCourseDtbV1(stageName(lesson, 1), id, title, 'kehou', 'video');
+    const practice = stageName(lesson, 1);
+    // The pacing rule may hold the learner after the film; the practice would not count then.
+    if (isAhead(practice, getStudyInfo())) showMsgBoxTs({ content: DAY_IS_FULL });
+    else playCourseDtbV1(practice, id, title, 'kehou', 'video');
   };
 
   return (

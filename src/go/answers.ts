@@ -40,13 +40,15 @@ export function matchAnswer(answers: readonly Mark[][], played: readonly Step[],
   return found < 0 ? undefined : found;
 }
 
-/** Judges a tap on a window point; nothing when the answer has no step left for it. */
+/** Judges a tap on a window point; nothing when the answer has no step left for it, or the point has been found already. */
 export function decide(
   context: AnswerContext,
   board: Pick<BoardHelp, 'fix_xy'>,
   played: readonly Step[],
   { x, y }: Point,
 ): Decision | undefined {
+  const isFound = played.some(({ _x, _y }) => _x === x && _y === y);
+  if (isFound && context.is_wuxu) return undefined;
   const matched = matchAnswer(context.refMarks, [...played, { _x: x, _y: y }], context.is_wuxu);
   const answer = matched === undefined ? context.refMarkMax : context.refMarks[matched];
   if (!answer || played.length >= answer.length) return undefined;

@@ -145,3 +145,10 @@ test('only the ticket that has expired is forgotten', async () => {
   await seconds(0);
   expect(await getSid()).toBe('');
 });
+
+test('a takeover ends the login that is running, and who waits for it hears that', async () => {
+  const callback = vi.fn();
+  await phoneLogin('qtxyi:13800000000', '123456', callback);
+  resetLogin(new CommonAck(0, { _error: ErrorCode.error_repeat_login }));
+  expect(callback.mock.calls).toEqual([[expect.any(CommonAck), false]]);
+});

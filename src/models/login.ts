@@ -3,7 +3,7 @@ import { conn, loginEvent, statusEvent } from '@/api/conn';
 import { get_clientInfo } from '@/platform/config';
 import { getDeviceRecord } from '@/platform/deviceRecord';
 import { injectAndroidDeviceInfo } from '@/platform/native';
-import { type CommonAck, type DataObject, ErrorCode, LoginAck, LoginReq, user_mask } from '@/protocol';
+import { CommonAck, type DataObject, ErrorCode, LoginAck, LoginReq, user_mask } from '@/protocol';
 import { initLoginAckInfo, resetLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState, updatePersistUserModelState } from '@/store/features/userModelState';
 import eventBus from '@/utils/event';
@@ -225,7 +225,11 @@ export const checkSession = (callback: (isGood: boolean) => void): void => callb
 /** Logs out on this device. A `reply` says why, and the learner reads it. */
 export function resetLogin(reply?: unknown, clearTicket = true): void {
   stopTimer(retry);
+  const dropped = current;
   current = undefined;
+  // Whoever waits for a running login hears that it is over.
+  const failure = new CommonAck(0, { _error: ErrorCode.error_fail, _errmsg: reply ? getErrorDesc(reply) : '' });
+  for (const listener of dropped?.listeners ?? []) listener(failure, 'failed');
   if (clearTicket) void forgetSid(getLoginSid());
   dispatch(updateNoPersistUserModelState({ _local_time: 0 }));
   dispatch(resetLoginAckInfo());

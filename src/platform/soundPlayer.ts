@@ -12,6 +12,11 @@ export const soundPlayer: SoundPlayer = {
       else if (didJustFinish && !isLooped) onEnd(true);
     });
     player.play();
-    return () => player.remove();
+    // `remove` only takes the player off the library's list: it would play on, and keep its decoder.
+    return () => {
+      player.pause();
+      player.remove();
+      player.release();
+    };
   },
 };

@@ -193,3 +193,12 @@ export function afterPractice(lesson: number, stage: number, rules: StudyRules =
   if (stage < practices) return stageName(lesson, stage + 1);
   return lesson < openLessons(rules) ? stageName(lesson + 1, 0) : undefined;
 }
+
+/** What a learner reads whom the pacing rule holds back. */
+export const DAY_IS_FULL = '今日学时已满,鸮博士建议复习前面功课或明日再来!';
+
+/** Whether a stage, as in "12_1", is one that the learner has not reached. */
+export function isAhead(name: string, { index, subIdx }: StudyInfo): boolean {
+  const { lesson, stage } = parseStage(name);
+  return stageOrder(lesson, stage) > stageOrder(index, subIdx);
+}

@@ -9,7 +9,8 @@ const LONGEST = 1500;
 /** The arguments that stay in memory, oldest first; so many screens are never open at once. */
 const KEPT = 50;
 const kept = new Map<string, string>();
-let lastKey = 0;
+/** A key in the browser's history must not find another screen's arguments after a reload. */
+let lastKey = Date.now();
 
 /** Arguments that were kept in memory are gone after a reload: the root layout takes the user home. */
 export class RouteParamsGone extends Error {

@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { commonImages } from '@/utils/image/commonImages';
-import { ImagePressable } from '../widgets/ImagePressable';
+import { CText } from '../CText';
+import { SurePicture } from '../widgets/SurePicture';
 import type { AskBoxProps } from './askBoxProps';
 
 type AskButtonsProps = Pick<AskBoxProps, 'okButtonText' | 'cancelButtonText' | 'isMsgBox' | 'onConfirm' | 'onCancel'>;
@@ -9,19 +10,44 @@ type AskButtonsProps = Pick<AskBoxProps, 'okButtonText' | 'cancelButtonText' | '
 /** The row of picture buttons of a box, cancel first. */
 export function AskButtons({ style, ...box }: AskButtonsProps & { style?: StyleProp<ViewStyle> }) {
   const { okButtonText = '确认', cancelButtonText = '取消', isMsgBox, onConfirm, onCancel } = box;
-  const look = { pressAbleStyle: styles.button, textStyle: styles.label };
   return (
     <View style={[styles.row, style]}>
       {!isMsgBox && (
-        <ImagePressable img={commonImages.askCancel} textDesc={cancelButtonText} onClick={onCancel} {...look} />
+        <Answer picture={commonImages.askCancel} colour="#3d9be9" text={cancelButtonText} onPress={onCancel} />
       )}
-      <ImagePressable img={commonImages.askConfirm} textDesc={okButtonText} onClick={onConfirm} {...look} />
+      <Answer picture={commonImages.askConfirm} colour="#f58a1f" text={okButtonText} onPress={onConfirm} />
     </View>
+  );
+}
+
+function Answer({
+  picture,
+  colour,
+  text,
+  onPress,
+}: {
+  picture: number;
+  colour: string;
+  text: string;
+  onPress?: () => void;
+}) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={text}
+      onPress={() => onPress?.()}
+      style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+    >
+      <SurePicture source={picture} plain={{ borderRadius: 72, backgroundColor: colour }} />
+      <CText style={styles.label}>{text}</CText>
+    </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
   row: { width: '100%', height: 150, flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center' },
-  button: { width: 452, height: 145 },
+  // The middle of a glossy button lies a little above the middle of its picture.
+  button: { width: 452, height: 145, paddingBottom: 12, justifyContent: 'center', alignItems: 'center' },
+  pressed: { opacity: 0.5 },
   label: { color: 'white', fontWeight: 'bold', fontSize: 50 },
 });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { ImageBackground, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import type { ReactNode } from 'react';
+import { plainPanel, SurePicture } from '../widgets/SurePicture';
 import { BANNER_END, TitleBanner } from './TitleBanner';
 
 interface GrowingPanelProps {
@@ -31,13 +32,14 @@ export function GrowingPanel({ minHeight, maxHeight, margin, footer, ...panel }:
     marginHorizontal: margin.horizontal,
   };
   return (
-    <ImageBackground source={panel.picture} resizeMode="stretch" style={{ width: panel.width, height }}>
+    <View style={{ width: panel.width, height }}>
+      <SurePicture source={panel.picture} plain={plainPanel} />
       <TitleBanner title={panel.title} fontSize={panel.titleSize} />
       <ScrollView style={room} contentContainerStyle={styles.content}>
         <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>{panel.children}</View>
       </ScrollView>
       {footer && <View style={{ height: footer.height, marginBottom: height * rim }}>{footer.element}</View>}
-    </ImageBackground>
+    </View>
   );
 }
 

@@ -1,6 +1,7 @@
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
+import { plainPanel, SurePicture } from '../widgets/SurePicture';
 import type { AskBoxProps } from './askBoxProps';
 import { AskButtons } from './AskButtons';
 import { useCountdown } from './countdown';
@@ -11,13 +12,14 @@ export function MAskBox({ title, content, sec, cancelButtonText = '取消', ...b
   const left = useCountdown(sec, box.onCancel);
   const cancelLabel = left > 0 ? `${cancelButtonText}(${left})` : cancelButtonText;
   return (
-    <ImageBackground source={commonImages.askBoxBg} resizeMode="stretch" style={styles.panel}>
+    <View style={styles.panel}>
+      <SurePicture source={commonImages.askBoxBg} plain={plainPanel} />
       <TitleBanner title={title} fontSize={40} />
       <View style={styles.content}>
         <CText style={styles.text}>{content}</CText>
       </View>
       <AskButtons {...box} cancelButtonText={cancelLabel} style={styles.buttons} />
-    </ImageBackground>
+    </View>
   );
 }
 

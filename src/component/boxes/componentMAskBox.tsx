@@ -15,7 +15,7 @@ interface AskBoxOptions extends AskBoxTexts {
   onDismiss?: () => void;
 }
 
-/** Opens a box. Exactly one of its callbacks runs, once, when the box is gone. */
+/** Opens a box. Exactly one of its callbacks runs, once, when the box is gone. Returns what dismisses it. */
 export function componentMAskBox(options: AskBoxOptions) {
   const { autoHeight, large, noBut, okCallBack, cancelCallBack, onDismiss, ...texts } = options;
   const Box = autoHeight ? MAskBoxV1 : large ? MAskBoxV2 : noBut ? MAskBoxV3 : MAskBox;
@@ -37,4 +37,5 @@ export function componentMAskBox(options: AskBoxOptions) {
     true,
     () => answer?.(),
   );
+  return close;
 }

@@ -1,2 +1,3 @@
 export { componentMAskBox } from './componentMAskBox';
 export { showAskBox, showMsgBox } from './plainBoxes';
+export { CloseButton, ConfirmButton, Dialog, showDialog } from './Dialog';

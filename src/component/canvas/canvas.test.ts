@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest';
 import { insetsOnCanvas } from './insets';
-import { canvasMetrics, sidesOf } from './metrics';
+import { canvasMetrics, sidesOf, sidesOfWindow } from './metrics';
 import { textSize } from './textSize';
 
 test.each([
   ['a phone', { width: 800, height: 360 }, { zoomInScale: 4.4444, width: 3555.56, posx: 0, posy: 0 }],
   ['a tablet', { width: 1024, height: 768 }, { zoomInScale: 2.0833, width: 2133.33, posx: 0, posy: 0 }],
   ['a squarish window', { width: 1000, height: 800 }, { zoomInScale: 2.5397, width: 2539.68, posx: 0, posy: 85 }],
+  ['an upright tablet', { width: 800, height: 1280 }, { zoomInScale: 3.1746, width: 2539.68, posx: 0, posy: 388 }],
 ])('%s', (_, size, expected) => {
-  const metrics = canvasMetrics({ x: 0, y: 0, ...size }, sidesOf(size));
+  const metrics = canvasMetrics({ x: 0, y: 0, ...size }, sidesOfWindow(size));
   for (const [name, value] of Object.entries(expected)) {
     expect(metrics[name as keyof typeof expected], name).toBeCloseTo(value, 2);
   }

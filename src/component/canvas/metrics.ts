@@ -1,5 +1,7 @@
+import { designSize as DESIGN_SIZE } from '@/utils/constants';
+
 /** The canvas on which everything is laid out: 1600 units high, as wide as the screen's proportions make it. */
-export const DESIGN_SIZE = { width: 2176, height: 1600 };
+export { DESIGN_SIZE };
 
 /** A long side below this many short sides leaves bands above and below the canvas. */
 const SQUARISH = 1.33;
@@ -52,6 +54,10 @@ export function canvasMetrics(frame: Frame, { long, short }: Sides): CanvasMetri
     posy: letterboxed ? (frame.height - height) / 2 : 0,
   };
 }
+
+/** A window that stays upright, whatever the app has asked for, has its width for the long side. */
+export const sidesOfWindow = (size: { width: number; height: number }, cutOff = 0): Sides =>
+  size.width < size.height ? { long: size.width, short: size.height } : sidesOf(size, cutOff);
 
 /** `cutOff`: what the system keeps for itself of the long side, as some phones do for a hidden status area. */
 export function sidesOf(size: { width: number; height: number }, cutOff = 0): Sides {

@@ -2,7 +2,7 @@ import { Dimensions, Platform, StatusBar } from 'react-native';
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 import { isHuaWei } from '@/platform/device';
 import { isHideTopArea } from '@/platform/native';
-import { sidesOf } from './metrics';
+import { sidesOf, sidesOfWindow } from './metrics';
 import type { Frame, Sides } from './metrics';
 
 /** The window, and the sides that the canvas goes by. */
@@ -12,5 +12,6 @@ export function useWindowFrame(): { frame: Frame; sides: Sides } {
   if (Platform.OS === 'ios') return { frame, sides: sidesOf(screen) };
   const measured = frame.width + frame.height > 0;
   const hiddenStatusBar = isHuaWei() && isHideTopArea() ? (StatusBar.currentHeight ?? 0) : 0;
-  return { frame, sides: sidesOf(measured ? frame : screen, hiddenStatusBar) };
+  // From Android 16 on, a tablet may ignore the lock to landscape.
+  return { frame, sides: measured ? sidesOfWindow(frame, hiddenStatusBar) : sidesOf(screen, hiddenStatusBar) };
 }

@@ -21,20 +21,26 @@ export function addElement(element: ReactElement): ElementHandle {
   return { destroy: () => shown.set(shown.get().filter((other) => other !== added)) };
 }
 
-function Elements() {
-  return useLiveValue(shown).map(({ key, element }) => (
-    <View key={key} style={StyleSheet.absoluteFill} pointerEvents="box-none">
-      {element}
+/** A finger can't reach what is covered, but a browser's keys could. */
+function Layer({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+  return (
+    <View style={StyleSheet.absoluteFill} pointerEvents="box-none" {...{ inert: isCovered }}>
+      {children}
     </View>
-  ));
+  );
 }
 
 /** Draws the screens and, above them, the overlays; an overlay that opens draws nothing else again. */
 export function OverlayHost({ children }: { children: ReactNode }) {
+  const overlays = useLiveValue(shown);
   return (
     <>
-      {children}
-      <Elements />
+      <Layer isCovered={overlays.length > 0}>{children}</Layer>
+      {overlays.map((overlay) => (
+        <Layer key={overlay.key} isCovered={overlay !== overlays.at(-1)}>
+          {overlay.element}
+        </Layer>
+      ))}
     </>
   );
 }

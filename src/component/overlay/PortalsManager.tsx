@@ -1,15 +1,18 @@
 import { createContext, use } from 'react';
 import type { ReactElement } from 'react';
+import { ErrorGuard } from '../ErrorGuard';
 import { onHardwareBack } from './hardwareBack';
 import type { BackSubscription } from './hardwareBack';
 import { addElement } from './OverlayHost';
 import type { ElementHandle } from './OverlayHost';
+import { noteUncovering } from './uncovering';
 
 interface Portal {
   view: ElementHandle;
   /** the subscription of its hardware-back listener */
   handler: BackSubscription;
   onClosed?: () => void;
+  isBox: boolean;
 }
 
 const CloseContext = createContext<() => void>(() => {});
@@ -23,6 +26,7 @@ function destroy(...portals: Portal[]) {
     view.destroy();
     handler.remove();
   }
+  if (portals.some(({ isBox }) => isBox)) noteUncovering();
   for (const { onClosed } of portals) onClosed?.();
 }
 
@@ -34,8 +38,9 @@ export class PortalsManager {
   /**
    * Shows an element above all others and returns what removes it again; a second call does nothing.
    * `closable`: whether hardware back may close it. `onClosed` runs once when it is gone, however it went.
+   * `isBox`: false for what no tap can have closed.
    */
-  static push(element: ReactElement, closable = true, onClosed?: () => void): () => void {
+  static push(element: ReactElement, closable = true, onClosed?: () => void, isBox = true): () => void {
     const remove = () => {
       const position = PortalsManager.portals.indexOf(portal);
       if (position < 0) return;
@@ -43,12 +48,17 @@ export class PortalsManager {
       destroy(portal);
     };
     const portal: Portal = {
-      view: addElement(<CloseContext value={remove}>{element}</CloseContext>),
+      view: addElement(
+        <CloseContext value={remove}>
+          <ErrorGuard onError={remove}>{element}</ErrorGuard>
+        </CloseContext>,
+      ),
       handler: onHardwareBack(() => {
         if (closable) PortalsManager.pop();
         return true;
       }),
       onClosed,
+      isBox,
     };
     PortalsManager.portals.push(portal);
     return remove;

@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
-import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { ReactNode } from 'react';
 import Animated, { css } from 'react-native-reanimated';
 import { isTablet } from '@/platform/device';
 import { commonImages } from '@/utils/image/commonImages';
 import { liveValue, useLiveValue } from '../liveValue';
+import { SurePicture } from '../widgets/SurePicture';
 
 const SHOWN_MS = 1000;
 
@@ -26,9 +27,11 @@ function Toast() {
   return (
     <View style={styles.centre} pointerEvents="none">
       <Animated.View key={shown.key} style={moving.comeAndGo} role="status">
-        <ImageBackground source={commonImages.toast} resizeMode="stretch" style={[styles.picture, picture]}>
+        <View style={[styles.picture, picture]}>
+          <SurePicture source={commonImages.toast} plain={styles.plain} />
+
           <Text style={[styles.text, text]}>{shown.text}</Text>
-        </ImageBackground>
+        </View>
       </Animated.View>
     </View>
   );
@@ -47,6 +50,7 @@ export function ToastHost({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   centre: { ...StyleSheet.absoluteFill, justifyContent: 'center', alignItems: 'center' },
   picture: { justifyContent: 'center', alignItems: 'center', paddingHorizontal: 30 },
+  plain: { borderRadius: 50, backgroundColor: 'rgba(60, 30, 10, 0.85)' },
   text: { color: 'white', fontWeight: 'bold', textAlign: 'center' },
 });
 

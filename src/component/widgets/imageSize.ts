@@ -19,3 +19,9 @@ export function getImageSize(picture: ImageSourcePropType): ImageSize {
   const { width, height } = Asset.fromModule(picture as LocalPicture);
   return { width: width ?? 0, height: height ?? 0, ratio: Number(((width ?? 1) / (height ?? 1)).toFixed(7)) };
 }
+
+/** The same as a style. */
+export function ownSize(picture: ImageSourcePropType) {
+  const { width, height } = getImageSize(picture);
+  return { width, height };
+}

@@ -1,0 +1,28 @@
+import { StyleSheet, TextInput } from 'react-native';
+import type { TextInputProps } from 'react-native';
+
+/** A white field to write in, on a dialog's panel. Its placeholder is its name. */
+export const Field = ({ style, ...input }: TextInputProps) => (
+  <TextInput
+    accessibilityLabel={input.placeholder}
+    placeholderTextColor="#b9a48c"
+    {...input}
+    style={[styles.field, input.multiline && styles.lines, style]}
+  />
+);
+
+const styles = StyleSheet.create({
+  field: {
+    paddingVertical: 20,
+    paddingHorizontal: 36,
+    borderWidth: 5,
+    borderRadius: 36,
+    borderColor: '#f3c078',
+    backgroundColor: 'white',
+    color: '#781600',
+    fontSize: 50,
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
+  lines: { textAlignVertical: 'top' },
+});

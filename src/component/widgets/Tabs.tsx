@@ -1,0 +1,76 @@
+import { Children, type ReactNode } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { CText } from '../CText';
+import { useSlide } from './useSlide';
+
+interface TabsProps {
+  names: readonly string[];
+  current: number;
+  onChoose: (index: number) => void;
+  pictures: { selected: ImageSourcePropType; unSelected: ImageSourcePropType };
+  /** of the row, and of each tab */
+  style?: StyleProp<ViewStyle>;
+  tabStyle: StyleProp<ViewStyle>;
+  /** of the other tabs' names; the current one's is a little larger */
+  fontSize?: number;
+  /** stands in place of a name */
+  icon?: (index: number) => ReactNode;
+}
+
+/** A row of picture tabs, of which one is the current one. */
+export function Tabs({ names, current, onChoose, pictures, style, tabStyle, fontSize = 50, icon }: TabsProps) {
+  return (
+    <View style={[styles.row, style]} accessibilityRole="tablist">
+      {names.map((name, index) => {
+        const isCurrent = index === current;
+        const look = isCurrent ? { fontSize: fontSize + 4, color: '#781600' } : { fontSize, color: '#b5763c' };
+        return (
+          <Pressable
+            key={name}
+            accessibilityRole="tab"
+            accessibilityLabel={name}
+            aria-selected={isCurrent}
+            onPress={() => onChoose(index)}
+            style={[styles.tab, tabStyle]}
+          >
+            <Image
+              source={isCurrent ? pictures.selected : pictures.unSelected}
+              resizeMode="stretch"
+              style={styles.picture}
+            />
+            {icon?.(index) ?? <CText style={[styles.name, look]}>{name}</CText>}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+/** The pages behind tabs lie side by side and slide to the current one; so each keeps its place when it is left. */
+export function SlidingPages({ current, children }: { current: number; children: ReactNode }) {
+  const place = useSlide(current);
+  const slide = useAnimatedStyle(() => ({ transform: [{ translateX: `${-100 * place.get()}%` }] }));
+  return (
+    <View style={styles.window}>
+      <Animated.View style={[styles.pages, slide]}>
+        {Children.map(children, (page, index) => (
+          <View style={[styles.page, { left: `${100 * index}%` }]} aria-hidden={index !== current}>
+            {page}
+          </View>
+        ))}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  tab: { justifyContent: 'center', alignItems: 'center' },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  name: { fontWeight: 'bold' },
+  window: { flex: 1, overflow: 'hidden' },
+  pages: { flex: 1 },
+  page: { position: 'absolute', width: '100%', height: '100%' },
+});

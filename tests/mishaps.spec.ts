@@ -1,0 +1,71 @@
+import { courseOf } from '../src/school';
+import { boardBox, problemSet } from './board';
+import { button, open } from './page';
+import { expect, test } from './school';
+
+const HOME = /\/pages\/home\/home$/;
+
+test('a screen whose arguments went with a reload leads home', async ({ school }) => {
+  const { page } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
+  await button(page, '12.练习').click();
+  await boardBox(page);
+  const practice = page.url();
+  await page.reload();
+  await expect(page).toHaveURL(HOME);
+  await open(page, practice);
+  await expect(page).toHaveURL(HOME);
+  await expect(button(page, '12.练习')).toBeVisible();
+});
+
+test('a screen that fails says so, and has a way home', async ({ school }) => {
+  const { page } = await school.atHome();
+  await open(page, '/pages/study/studyVideo?json=%7Bbroken');
+  await button(page, '返回首页').click();
+  await expect(button(page, '课程目录')).toBeVisible();
+});
+
+test('keys do not reach the button beneath a box', async ({ school }) => {
+  const page = await school.visit('pages/dev/gallery');
+  await button(page, '询问').click();
+  for (const key of ['Enter', 'Space']) await page.keyboard.press(key);
+  await expect(page.getByText('要再下一盘吗？')).toHaveCount(1);
+});
+
+test('the second half of a double tap on a box is no answer', async ({ school }) => {
+  const { page } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
+  await button(page, '12.练习').click();
+  await button(page, '收藏').click();
+  await button(page, '已收藏').click();
+  await button(page, '取消').waitFor();
+  // Asked in the page itself: on a busy machine two taps from here may lie more than the rest apart.
+  const reached = await button(page, '取消').evaluate(async (cancel: HTMLElement) => {
+    const board = document.querySelector('[data-testid=board]')!;
+    const { x, y, width } = board.getBoundingClientRect();
+    cancel.click();
+    await Promise.resolve();
+    return document.elementFromPoint(x + width / 2, y + width / 2) === board;
+  });
+  expect(reached).toBe(false);
+  await expect(button(page, '取消')).toBeHidden();
+  await page.getByTestId('board').tap({ trial: true });
+});
+
+test('a practice that could not count does not open', async ({ school }) => {
+  const { page } = await school.atHome({ place: { index: 12, subIdx: 0, progress: 10000 } });
+  const { kehou: id, src: uri } = courseOf(12);
+  await open(page, '/pages/study/studyVideo', { id, uri, title: '12', index: '12_0' });
+  await button(page, '课后练习').click();
+  await expect(page.getByText(/^今日学时已满/)).toBeVisible();
+  await expect(button(page, '取消')).toBeHidden();
+  await expect(page.getByText(problemSet(id)!.problems[0]._content)).toBeHidden();
+});
+
+test('"匿名登陆" with an expired ticket gives a new account', async ({ school }) => {
+  const { page, uid } = await school.atHome();
+  school.accounts.expireTicket(JSON.parse((await page.evaluate(() => localStorage.getItem('sid')))!));
+  await open(page, '/pages/account/Login');
+  await page.getByText('匿名登陆').click();
+  await expect(page).toHaveURL(HOME);
+  expect(school.school.online()).toHaveLength(1);
+  expect(school.school.online()).not.toContain(uid);
+});
