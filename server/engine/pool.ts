@@ -1,0 +1,109 @@
+import { createRequire } from 'node:module';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { Worker } from 'node:worker_threads';
+import type { Answers } from './answers/answers';
+import type { Asker } from './types';
+
+export interface Question {
+  name: keyof Answers;
+  args: unknown[];
+}
+
+export type Reply = { answer: unknown } | { error: unknown };
+
+interface Job extends Question {
+  isUrgent: boolean;
+  /** false once it has been asked again, or nobody waits for it */
+  mayRepeat: boolean;
+  resolve(answer: any): void;
+  reject(error: unknown): void;
+}
+
+/** The thread brings its own loader: that of the server, the unit tests or the browser tests doesn't reach into it. */
+export function startWorker(): Worker {
+  const files = [createRequire(__filename).resolve('tsx/cjs'), join(__dirname, 'worker.ts')];
+  return new Worker(files.map((file) => `require(${JSON.stringify(file)});`).join(''), { eval: true, execArgv: [] });
+}
+
+/** A few threads, started when they are needed. A game's own questions go before those of users. */
+export class Pool {
+  /** each thread with the job that it is at */
+  private readonly workers = new Map<Worker, Job | undefined>();
+  private waiting: Job[] = [];
+  private isClosed = false;
+
+  constructor(
+    private readonly print: (line: string) => void,
+    readonly size = Math.min(Math.max(availableParallelism() - 1, 1), 4),
+    private readonly start = startWorker,
+  ) {}
+
+  ask<Name extends keyof Answers>(name: Name, args: Parameters<Answers[Name]>, { uid, signal }: Asker = {}) {
+    let drop: () => void;
+    return new Promise<ReturnType<Answers[Name]>>((resolve, reject) => {
+      signal?.throwIfAborted();
+      if (this.isClosed) throw new Error('The engine is closed.');
+      const job: Job = { name, args, isUrgent: uid === undefined, mayRepeat: true, resolve, reject };
+      drop = () => {
+        this.waiting = this.waiting.filter((other) => other !== job);
+        job.mayRepeat = false;
+        reject(signal!.reason);
+      };
+      signal?.addEventListener('abort', drop);
+      this.waiting.push(job);
+      this.dispatch();
+    }).finally(() => signal?.removeEventListener('abort', drop));
+  }
+
+  async close(): Promise<void> {
+    this.isClosed = true;
+    const workers = [...this.workers.keys()];
+    for (const job of [...this.waiting.splice(0), ...this.workers.values()])
+      job?.reject(new Error('The engine is closed.'));
+    this.workers.clear();
+    await Promise.all(workers.map((worker) => worker.terminate()));
+  }
+
+  private dispatch(): void {
+    while (this.waiting.length) {
+      const worker = [...this.workers].find(([, job]) => !job)?.[0] ?? this.hire();
+      if (!worker) return;
+      const urgent = this.waiting.findIndex((job) => job.isUrgent);
+      const [job] = this.waiting.splice(Math.max(urgent, 0), 1);
+      this.workers.set(worker, job);
+      worker.ref();
+      worker.postMessage({ name: job.name, args: job.args } satisfies Question);
+    }
+  }
+
+  private hire(): Worker | undefined {
+    if (this.workers.size >= this.size) return undefined;
+    const worker = this.start();
+    let cause: unknown = new Error('it stopped');
+    worker.on('message', (reply: Reply) => this.onReply(worker, reply));
+    worker.on('error', (error) => (cause = error));
+    worker.on('exit', () => this.onDeath(worker, cause));
+    return worker;
+  }
+
+  private onReply(worker: Worker, reply: Reply): void {
+    const job = this.workers.get(worker);
+    if (!job) return;
+    this.workers.set(worker, undefined);
+    // An idle thread keeps no process alive.
+    worker.unref();
+    if ('error' in reply) job.reject(reply.error);
+    else job.resolve(reply.answer);
+    this.dispatch();
+  }
+
+  private onDeath(worker: Worker, cause: unknown): void {
+    const job = this.workers.get(worker);
+    if (!this.workers.delete(worker)) return;
+    this.print(`A thread of the engine has died and is replaced (${cause}).`);
+    if (job?.mayRepeat) this.waiting.unshift(Object.assign(job, { mayRepeat: false }));
+    else job?.reject(cause);
+    this.dispatch();
+  }
+}
