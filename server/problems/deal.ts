@@ -1,11 +1,11 @@
 /** Puts sets together. A set's name decides what is in it, so the same set comes out at every time. */
-import type { ProblemTheme } from '@/school';
+import { themeOfTag } from '@/school';
+import type { ProblemTag, ProblemTheme } from '@/school';
+import { candidatesOf } from './candidates';
+import type { Candidate } from './candidates';
 import { chance, shuffled } from './chance';
 import type { Draw } from './chance';
-import { firstEdition } from './editions';
-import { windowLines } from './forms';
-import { coreOf, placeOf } from './likeness';
-import { choiceEntries, isJudged, modelEntries, searchedEntries } from './pool';
+import { modelEntries } from './pool';
 import { problemOf } from './problem';
 import type { ProblemRecord } from './problem';
 
@@ -13,7 +13,7 @@ export interface Order {
   /** names the set: its id, or the day of a practice */
   name: string;
   count: number;
-  themes: readonly ProblemTheme[];
+  tags: readonly ProblemTag[];
   /** from 1 (25 to 20 kyu) to 4 (6 kyu and better) */
   rank: number;
   /** one of the problems is a sequence to watch and repeat */
@@ -23,82 +23,76 @@ export interface Order {
 /** The place of the sequence to watch: it closes the first group of five. */
 const RECORD_PLACE = 5;
 
-interface Candidate {
-  theme: ProblemTheme;
-  entry: number;
-  rank: number;
-  /** problems with the same look are alike */
-  look: string;
-  /** the points of the answers, for the order within a set */
-  reading: number;
-}
+/** Where a set is filled up when its own themes have run out. */
+const NEIGHBOURS: readonly ProblemTheme[][] = [
+  ['capture1', 'capture2', 'doubleAtari', 'ladder', 'net', 'snapback', 'connectAndDie', 'cut'],
+  ['escape', 'connect'],
+  ['race', 'eyes', 'eyeSpace', 'lifeDeath', 'underStones', 'seki', 'ko'],
+  ['opening', 'invasion'],
+];
 
-const candidates = new Map<ProblemTheme, Candidate[]>();
+/** Too hard a problem is worse than too easy a one. */
+const misfit = (candidate: Candidate, rank: number) =>
+  Math.max((candidate.rank - rank) * 3, (rank - candidate.rank) * 1.5);
 
-/** The theme's problems of the first edition; those made later leave the sets as they are. */
-function candidatesOf(theme: ProblemTheme): Candidate[] {
-  let found = candidates.get(theme);
-  if (found) return found;
-  found = isJudged(theme)
-    ? choiceEntries(theme).map((choice, entry) => ({
-        theme,
-        entry,
-        rank: choice.rank,
-        look: placeOf(choice, windowLines(choice.window) - 1),
-        reading: 1,
-      }))
-    : searchedEntries(theme).map((problem, entry) => ({
-        theme,
-        entry,
-        rank: problem.rank,
-        look: coreOf(problem, problem.lines[0][0]),
-        reading: problem.lines.flat().length,
-      }));
-  found = found.slice(0, firstEdition[theme]);
-  candidates.set(theme, found);
-  return found;
-}
-
-const formFrom = (draw: Draw) => ({ turned: draw(8), recoloured: draw(2) === 1 });
-
-export function dealSet({ name, count, themes, rank, withRecord = false }: Order): ProblemRecord[] {
-  const draw = chance(name);
-  const distance = (candidate: Candidate) => Math.abs(candidate.rank - rank);
-  // By turns one of each theme, those of the right rank first.
-  const piles = themes.map((theme) => shuffled(candidatesOf(theme), draw).sort((a, b) => distance(a) - distance(b)));
-  const record = withRecord ? dealRecord(themes[draw(themes.length)], draw) : undefined;
-  const wanted = record ? count - 1 : count;
+/** Takes problems by turns from each tag, none alike, and each time the one that best fits the rank and is newest to the set. */
+function choose({ count, tags, rank }: Order, draw: Draw): Candidate[] {
   const chosen: Candidate[] = [];
-  const looks = new Set<string>();
-  for (let turn = 0; chosen.length < wanted && piles.some((pile) => pile.length > 0); turn += 1) {
-    const pile = piles[turn % piles.length];
-    while (pile.length > 0) {
-      const [candidate] = pile.splice(0, 1);
-      if (looks.has(candidate.look)) continue;
-      looks.add(candidate.look);
-      chosen.push(candidate);
-      break;
+  const seen = new Map<string, number>();
+  const cost = (candidate: Candidate) =>
+    candidate.traits.reduce((sum, trait) => sum + (seen.get(trait) ?? 0), misfit(candidate, rank));
+
+  const themes = tags.map(themeOfTag);
+  const neighbours = NEIGHBOURS.filter((family) => family.some((theme) => themes.includes(theme))).flat();
+  for (const sources of [tags, themes, neighbours]) {
+    if (chosen.length === count) break;
+    const piles = shuffled([...new Set(sources)], draw).map((tag) => shuffled(candidatesOf(tag), draw));
+    while (chosen.length < count && piles.length > 0) {
+      const pile = piles.shift()!.filter(({ look }) => !seen.has(look));
+      if (pile.length === 0) continue;
+      const best = pile.reduce((a, b) => (cost(b) < cost(a) ? b : a));
+      for (const trait of new Set([best.look, ...best.traits])) seen.set(trait, (seen.get(trait) ?? 0) + 1);
+      chosen.push(best);
+      piles.push(pile);
     }
   }
-  chosen.sort((a, b) => a.rank - b.rank || a.reading - b.reading);
-  const problems = chosen.map(({ theme, entry }) => problemOf({ theme, entry, record: false, ...formFrom(draw) })!);
-  if (record) problems.splice(RECORD_PLACE - 1, 0, record);
-  return problems;
+  return chosen;
 }
 
-/** A sequence to watch that suits the theme. */
-function dealRecord(theme: ProblemTheme, draw: Draw): ProblemRecord | undefined {
-  // Taking stones in one move is shown by filling the liberties.
-  const shown: ProblemTheme = theme === 'capture1' ? 'liberties' : theme;
-  const count = isJudged(shown) ? modelEntries(shown).length : firstEdition[shown];
-  const form = formFrom(draw);
-  const places = shuffled(
-    Array.from({ length: count }, (_, entry) => entry),
-    draw,
+function dealOne({ theme, entry, turned }: Pick<Candidate, 'theme' | 'entry' | 'turned'>, record: boolean, draw: Draw) {
+  return problemOf({ theme, entry, record, turned: turned ?? draw(8), recoloured: draw(2) === 1 });
+}
+
+/** A sequence to watch for a tag: the first that was written for it, or else one of a problem that isn't in the set. */
+function dealRecord(
+  tag: ProblemTag,
+  { rank }: Order,
+  set: readonly Candidate[],
+  draw: Draw,
+): ProblemRecord | undefined {
+  const theme = themeOfTag(tag);
+  const entry = modelEntries(theme).findIndex(
+    ({ kind }) => kind === 'any' || tag === theme || tag === `${theme}.${kind}`,
   );
-  for (const entry of places) {
-    const problem = problemOf({ theme: shown, entry, record: true, ...form });
+  if (entry >= 0) return dealOne({ theme, entry }, true, draw);
+  const cost = (candidate: Candidate) => misfit(candidate, rank) + (set.includes(candidate) ? 100 : 0);
+  for (const candidate of shuffled(candidatesOf(tag), draw).sort((a, b) => cost(a) - cost(b))) {
+    const problem = dealOne(candidate, true, draw);
     if (problem) return problem;
   }
   return undefined;
+}
+
+export function dealSet(order: Order): ProblemRecord[] {
+  const draw = chance(order.name);
+  const chosen = choose(order, draw);
+  // The record takes the place of the problem that was chosen last.
+  const others = chosen.slice(0, -1);
+  let record: ProblemRecord | undefined;
+  for (const tag of order.withRecord ? order.tags : []) record ??= dealRecord(tag, order, others, draw);
+  const problems = (record ? others : chosen)
+    .sort((a, b) => a.rank - b.rank || a.stones - b.stones)
+    .map((candidate) => dealOne(candidate, false, draw)!);
+  if (record) problems.splice(RECORD_PLACE - 1, 0, record);
+  return problems;
 }

@@ -1,144 +1,93 @@
-/** Record problems made from searched ones: the learner watches how it is done, with a word on each move, and repeats it. */
-import { groupAt, putStone } from '@/go';
+/** Sequences to watch, made from searched problems: how it is done, with a word on each move and on the result. */
+import { groupAt } from '@/go';
 import type { Board } from '@/go';
-import type { ProblemTheme } from '@/school';
+import type { ProblemTag, ProblemTheme } from '@/school';
 import type { Entry, Point } from './entry';
-import { formOf, stone } from './forms';
-import type { ProblemName } from './names';
-import { boardOf, describe, RECORD } from './searched';
-import type { Content } from './searched';
-import { trickOf } from './wording';
-import type { Trick } from './wording';
+import type { Model, Step } from './notation';
+import { playAndTell } from './remarks';
+import { boardOf } from './searched';
+import { byKind } from './wording';
 
-/** The title, and what to say of the first move. */
-const LESSONS: Partial<Record<Trick, [title: string, first: string]>> = {
-  liberties: ['棋子的气被全部堵住，就要被提掉', ''],
+/** The title, and what to say of the first move where its name says more than what it does. */
+const LESSONS: Partial<Record<ProblemTag, [title: string, first?: string]>> = {
   capture2: ['从正确的方向打吃，对方就逃不掉', '从这一边打吃'],
-  escape: ['逃出去，气就多了', '赶快逃'],
+  'capture2.gate': ['把对方赶进两个子中间，叫门吃', '打吃，把白棋往门里赶'],
+  'capture2.hug': ['把对方赶到自己怀里，叫抱吃', '打吃，把白棋抱住'],
+  'capture2.edge': ['把对方往边上赶，气就越来越少', '打吃，把白棋往边上赶'],
+  escape: ['逃出去，气就多了'],
   doubleAtari: ['一步棋同时打吃两块棋，叫双打吃', '双打吃'],
-  ladder: ['一路打吃追到边上，叫征子', '征子，从这一边打吃'],
-  net: ['不急着打吃，先罩住对方，叫枷', '枷，对方出不来了'],
-  snapback: ['先送一子给对方吃，再吃回一串，叫倒扑', '扑，送一子给对方吃'],
-  connectAndDie: ['对方连上也跑不掉，叫接不归', '打吃，对方来不及连回去'],
-  connect: ['把自己的棋连起来，就不怕被切断', '连接'],
+  ladder: ['像走楼梯一样一路打吃，叫征子', '征子，从这一边打吃'],
+  net: ['不急着打吃，先罩住对方，叫枷', '枷，挡住白棋的两条路'],
+  snapback: ['先送一子给对方吃，再吃回一串，叫倒扑'],
+  connectAndDie: ['对方连上也跑不掉，叫接不归'],
+  'connectAndDie.crane': ['挖在中间，乌龟就出不了头', '挖，送一子给对方吃'],
+  connect: ['把自己的棋连起来，就不怕被切断'],
+  'connect.under': ['从一路连回去，叫渡过', '从一路渡过'],
   cut: ['切断以后，对方的棋变弱了', '切断'],
-  race: ['双方都没有两只眼，比谁的气长，叫对杀', '紧气'],
+  race: ['双方都没有两只眼，比谁的气长，叫对杀'],
   eyes: ['两只真眼才能活棋', '占住做眼的要点'],
-  lifeDeath: ['死活的要点只有一个', '这里是要点'],
-  seki: ['谁也吃不掉谁，叫双活', '这样谁也不敢先动手'],
-  ko: ['互相提来提去的地方，叫打劫', '做成打劫'],
+  eyeSpace: ['眼位的要点，谁先占到谁就赢', '占住眼位的要点'],
+  lifeDeath: ['做两只眼就活，做不出就死'],
+  underStones: ['让对方提掉几个子，再下回那里，叫倒脱靴'],
+  seki: ['谁也吃不掉谁，叫双活'],
+  ko: ['不能直接成功的时候，可以打劫'],
 };
 
-const SURROUNDED = 5;
-
 const WORTH_WATCHING = 3;
+/** A child has to repeat it all. */
+const TOO_LONG = 14;
+const MOST_LIBERTIES = 5;
+const LARGEST_EYE = 5;
 
-/** The shortest line that saves the stones in question or takes them off the board; else the longest. */
-function clearest(entry: Entry): Point[] {
-  const lines = entry.lines.filter(({ length }) => length >= WORTH_WATCHING).sort((a, b) => a.length - b.length);
-  const [{ x, y }] = entry.targets;
-  const saves = entry.black.some((own) => own.x === x && own.y === y);
-  return lines.find((line) => saves || isTaken(entry, line)) ?? lines.at(-1) ?? [];
-}
+const pointOf = ([x, y]: number[]): Point => ({ x, y });
 
-function isTaken(entry: Entry, line: readonly Point[]): boolean {
-  const board = boardOf(entry);
-  line.forEach(({ x, y }, i) => putStone(board, x, y, i % 2 === 0 ? 1 : -1));
-  return entry.targets.some(({ x, y }) => board.data[x][y] === 0);
-}
-
-/** Points to play in turn, the learner first; or the liberties of a chain, which its opponent fills one after the other. */
-function sequence(theme: ProblemTheme, entry: Entry, board: Board): Point[] {
-  if (theme !== 'liberties') {
-    // A stone that is thrown in and taken shows its point when the next one lands there again.
-    const again = entry.lines.find(([first, , next]) => next && next.x === first.x && next.y === first.y);
-    return again ?? clearest(entry);
+/** A free point in each of the small spaces that black encloses beside his chain. */
+function eyesOf({ data }: Board, { x, y }: Point): Point[] {
+  // Seen as stones of one colour, all that isn't black falls into groups like any other.
+  const spaces = data.map((column) => column.map((value) => (value === 1 ? 1 : -1)));
+  const eyes = new Map<string, Point>();
+  for (const liberty of groupAt(data, x, y).liberties) {
+    const { stones } = groupAt(spaces, ...liberty);
+    if (stones.length <= LARGEST_EYE) eyes.set(stones.map(String).sort()[0], pointOf(liberty));
   }
-  const [{ x, y }] = entry.targets;
-  return groupAt(board.data, x, y).liberties.map(([lx, ly]) => ({ x: lx, y: ly }));
+  return [...eyes.values()];
 }
 
-const beside = ({ x, y }: Point) => [
-  [x - 1, y],
-  [x + 1, y],
-  [x, y - 1],
-  [x, y + 1],
-];
-
-/** The mover's chains beside a point. */
-function friendsBeside(board: Board, point: Point, side: number) {
-  const chains = beside(point)
-    .filter(([x, y]) => board.data[x]?.[y] === side)
-    .map(([x, y]) => groupAt(board.data, x, y));
-  return chains.filter(({ stones }, i) => {
-    const [x, y] = stones[0];
-    return !chains.slice(0, i).some((met) => met.stones.some((other) => other[0] === x && other[1] === y));
-  });
+/** Marks that show why black is saved: the liberties that he has won, or his two eyes. */
+function evidence(theme: ProblemTheme, { window, targets: [target] }: Entry, board: Board): Step[] {
+  const marks = (points: Point[], words: (count: number) => string) =>
+    points.map((point, i) => ({ point, side: 0, words: words(i + 1) }));
+  const liberties = groupAt(board.data, target.x, target.y).liberties.map(pointOf);
+  if (window !== 'c') return liberties.length <= MOST_LIBERTIES ? marks(liberties, (count) => `第${count}口气`) : [];
+  if (theme === 'seki') return liberties.length === 2 ? marks(liberties, (count) => `第${count}口气`) : [];
+  const eyes = theme === 'ko' ? [] : eyesOf(board, target);
+  return eyes.length >= 2 ? marks(eyes.slice(0, 2), (count) => `第${count}只眼`) : [];
 }
 
-/** What a move does, read from the board after it; `friends` are the mover's chains that it touched. */
-function remark(board: Board, point: Point, taken: number | true, friends: ReturnType<typeof friendsBeside>): string {
-  if (taken !== true) return `提掉${taken}子`;
-  const colour = board.data[point.x][point.y];
-  const enemies = beside(point).filter(([x, y]) => board.data[x]?.[y] === -colour);
-  if (enemies.some(([x, y]) => groupAt(board.data, x, y).liberties.length === 1)) return '打吃';
-  const { stones, liberties } = groupAt(board.data, point.x, point.y);
-  if (friends.some((chain) => chain.liberties.length === 1)) {
-    return liberties.length > 1 ? `长，现在有${liberties.length}口气` : '接上，还是只有1口气';
-  }
-  if (stones.length > 1) return friends.length > 1 ? '连上' : '长';
-  return liberties.length === 1 ? '扑' : '下在这里';
-}
-
-/** How things stand after the last move; a ko is open still. */
-function verdict(theme: ProblemTheme, board: Board, targets: readonly Point[]): string {
-  const left = targets.map(({ x, y }) => board.data[x][y]);
-  if (theme === 'ko' || left.includes(0)) return '';
-  return left[0] === 1 ? '，黑棋安全了' : '，白棋逃不掉了';
-}
-
-/** The words for each move, while the board plays along; nothing when a move cannot be played. */
-function commentary(theme: ProblemTheme, entry: Entry, board: Board, moves: readonly Point[]): string[] | undefined {
-  const opening = LESSONS[trickOf(theme, entry)]?.[1];
-  const words: string[] = [];
-  for (const [i, point] of moves.entries()) {
-    const side = i % 2 === 0 ? 1 : -1;
-    const friends = friendsBeside(board, point, side);
-    const taken = putStone(board, point.x, point.y, side);
-    if (taken === false) return undefined;
-    const said = i === 0 && opening ? opening : remark(board, point, taken, friends);
-    words.push(i === moves.length - 1 ? said + verdict(theme, board, entry.targets) : said);
-  }
-  return words;
-}
-
-/** The words while the liberties of a chain are filled; nothing when one of them cannot be. */
-function countdown(board: Board, moves: readonly Point[], filler: number): string[] | undefined {
-  const played = moves.every(({ x, y }) => putStone(board, x, y, filler) !== false);
-  return played
-    ? moves.map((_, i) => (i + 1 < moves.length ? `还剩${moves.length - 1 - i}口气` : '没有气了，提掉'))
-    : undefined;
+/** How things stand when the stones in question are still on the board. */
+function verdict(theme: ProblemTheme, { window }: Entry, owner: number): string {
+  if (theme === 'ko') return '成了打劫';
+  if (theme === 'seki') return '谁先紧气谁就被吃，是双活';
+  if (theme === 'race') return '白棋的气不够，对杀输了';
+  if (window === 'c') return owner === 1 ? '黑棋活了' : '白棋做不出两只眼，死了';
+  return owner === 1 ? '黑棋得救了' : '白棋逃不掉了';
 }
 
 /** Nothing when the entry has too short a sequence to be worth watching. */
-export function demonstrationProblem({ theme, turned, recoloured }: ProblemName, entry: Entry): Content | undefined {
-  const lesson = LESSONS[trickOf(theme, entry)];
+export function demonstrationOf(theme: ProblemTheme, entry: Entry): Omit<Model, 'kind'> | undefined {
+  const lesson = byKind(LESSONS, theme, entry.kinds);
+  if (!lesson || entry.shown.length === 0) return undefined;
   const board = boardOf(entry);
-  const moves = sequence(theme, entry, board);
-  const filling = theme === 'liberties';
-  if (!lesson || moves.length < (filling ? 2 : WORTH_WATCHING) || (filling && moves.length > SURROUNDED))
-    return undefined;
-  const [{ x, y }] = entry.targets;
-  const filler = -board.data[x][y];
-  const words = filling ? countdown(board, moves, filler) : commentary(theme, entry, board, moves);
-  if (!words) return undefined;
-  const form = formOf(entry.window, turned, recoloured);
-  const side = (i: number) => (filling ? filler : i % 2 === 0 ? 1 : -1);
-  return {
-    _desc: describe(form, entry),
-    _content: form.words(`${lesson[0]}。看一遍，再自己摆一遍。`),
-    _answers: [moves.map((point, i) => stone(form, point, side(i), form.words(words[i]))).join()],
-    _boardtype: form.boardType,
-    _status: RECORD,
-  };
+  const [target] = entry.targets;
+  const owner = board.data[target.x][target.y];
+  const story = { target, owner, needsEyes: entry.window === 'c' && entry.targets.length === 1 };
+  const steps = entry.shown.map((point, i): Step => {
+    const side = i % 2 === 0 ? 1 : -1;
+    const words = playAndTell(board, point, side, story);
+    return { point, side, words: (i === 0 && lesson[1]) || words };
+  });
+  if (owner === 1) steps.push(...evidence(theme, entry, board));
+  const isTaken = entry.targets.some(({ x, y }) => board.data[x][y] === 0) && owner === -1;
+  if (!isTaken) steps.at(-1)!.words += `，${verdict(theme, entry, owner)}`;
+  return steps.length >= WORTH_WATCHING && steps.length < TOO_LONG ? { ...entry, title: lesson[0], steps } : undefined;
 }

@@ -6,23 +6,31 @@ export interface Point {
   y: number;
 }
 
+/** Parts of the board that are shown: whole boards by their lines, and the lower left corner of the 19-line board. */
+export type Window = '7' | '9' | '13' | '19' | 'c';
+
 export interface Entry {
-  /** "9" the whole 9-line board, "c" the lower left corner of the 19-line board */
-  window: '9' | 'c';
+  window: Window;
   /** how hard it is, from 1 to 4 */
   rank: number;
+  /** the turn or mirror in which it is dealt: the one that was given a second opinion */
+  turned: number;
+  /** the finer kinds of its theme that it is of */
+  kinds: string[];
   black: Point[];
   white: Point[];
   /** one stone of each chain that the question is about */
   targets: Point[];
   /** the accepted answers, the learner's move first */
   lines: Point[][];
+  /** a right line played out until a child can see the result; empty where there is none to watch */
+  shown: Point[];
 }
 
 const LETTERS = 'abcdefghijklmnopqrs';
 const NONE = '-';
 
-export const linesOf = (window: Entry['window']) => (window === '9' ? 9 : 13);
+export const linesOf = (window: Window) => (window === 'c' ? 13 : Number(window));
 
 function readPoints(text: string): Point[] {
   if (text === NONE) return [];
@@ -34,20 +42,25 @@ function readPoints(text: string): Point[] {
 
 const writePoints = (points: Point[]) => points.map(({ x, y }) => LETTERS[x] + LETTERS[y]).join('') || NONE;
 
-/** Window and rank, black, white, targets and answers, with a blank between. */
+/** Window, rank and turn, black, white, targets, answers, the line to watch and the kinds, with a blank between. */
 export function readEntry(line: string): Entry {
-  const [kind, black, white, targets, answers] = line.split(' ');
+  const [head, black, white, targets, answers, shown, ...kinds] = line.split(' ');
   return {
-    window: kind[0] as Entry['window'],
-    rank: Number(kind[1]),
+    window: head[0] as Window,
+    rank: Number(head[1]),
+    turned: Number(head[2]),
+    kinds,
     black: readPoints(black),
     white: readPoints(white),
     targets: readPoints(targets),
     lines: answers.split(',').map(readPoints),
+    shown: readPoints(shown),
   };
 }
 
-export function writeEntry({ window, rank, black, white, targets, lines }: Entry): string {
-  const answers = lines.map(writePoints).join();
-  return [window + rank, writePoints(black), writePoints(white), writePoints(targets), answers].join(' ');
+export function writeEntry({ window, rank, turned, kinds, black, white, targets, lines, shown }: Entry): string {
+  const position = [black, white, targets].map(writePoints);
+  return [`${window}${rank}${turned}`, ...position, lines.map(writePoints).join(), writePoints(shown), ...kinds].join(
+    ' ',
+  );
 }

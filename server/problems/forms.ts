@@ -1,23 +1,13 @@
 /** Turning, mirroring and recolouring a position, and writing it in the problem grammar. */
 import { myBase64Encode } from '@/cipher';
-import type { Point } from './entry';
+import { linesOf } from './entry';
+import type { Point, Window } from './entry';
 import { turn } from './likeness';
 
-/** Parts of the board that are shown: whole boards by their lines, and the lower left corner of the 19-line board. */
-export type Window = '7' | '9' | '13' | '19' | 'c';
-
-const SHAPES: Record<Window, { lines: number; type: number }> = {
-  '7': { lines: 7, type: 7 },
-  '9': { lines: 9, type: 6 },
-  '13': { lines: 13, type: 5 },
-  '19': { lines: 19, type: 4 },
-  c: { lines: 13, type: 2 },
-};
+const BOARD_TYPES = { '7': 7, '9': 6, '13': 5, '19': 4 };
 
 /** The board type of a corner by its mirrors: lower left, lower right, upper left, upper right. */
 const CORNERS = [2, 3, 0, 1];
-
-export const windowLines = (window: Window) => SHAPES[window].lines;
 
 /** One way to show a position: where its points go and which colours they take. */
 export interface Form {
@@ -30,11 +20,10 @@ export interface Form {
 }
 
 export function formOf(window: Window, turned: number, recoloured: boolean): Form {
-  const { lines, type } = SHAPES[window];
   return {
-    boardType: window === 'c' ? CORNERS[turned & 3] : type,
+    boardType: window === 'c' ? CORNERS[turned & 3] : BOARD_TYPES[window],
     learner: recoloured ? -1 : 1,
-    place: (point) => turn(turned, point, lines - 1),
+    place: (point) => turn(turned, point, linesOf(window) - 1),
     words: (text) => (recoloured ? text.replace(/[黑白]/g, (colour) => (colour === '黑' ? '白' : '黑')) : text),
   };
 }
@@ -49,8 +38,34 @@ export const stone = (form: Form, point: Point, side: number, comment?: string) 
   item(0, form, point, side * form.learner, comment);
 
 const TRIANGLE = 0;
-const TICK = 7;
+/** Says neither right nor wrong: a tap is marked before it is judged. */
+const CIRCLE = 2;
 
 export const triangle = (form: Form, point: Point) => item(2, form, point, TRIANGLE);
-export const tick = (form: Form, point: Point) => item(2, form, point, TICK);
+export const circle = (form: Form, point: Point, comment?: string) => item(2, form, point, CIRCLE, comment);
 export const letter = (form: Form, point: Point, text: string) => item(3, form, point, text);
+
+/** The position, learner's stones first, then the marks. */
+export function describe(
+  form: Form,
+  { black, white }: { black: Point[]; white: Point[] },
+  marks: string[] = [],
+): string {
+  return [
+    ...black.map((point) => stone(form, point, 1)),
+    ...white.map((point) => stone(form, point, -1)),
+    ...marks,
+  ].join();
+}
+
+/** What a problem says apart from its id. */
+export interface Content {
+  _desc: string;
+  _content: string;
+  _answers: string[];
+  _boardtype: number;
+  _status: number;
+}
+
+export const ANY_ORDER = 2;
+export const RECORD = 4;

@@ -1,4 +1,4 @@
-export { findProblem } from './problem';
+export { findProblem, tagsOfProblem } from './problem';
 export type { ProblemRecord } from './problem';
 export { dealSet } from './deal';
 export type { Order } from './deal';

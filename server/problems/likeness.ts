@@ -1,4 +1,5 @@
 /** When two problems are alike: turned, mirrored or moved on the board, they have the same stones. */
+import { linesOf } from './entry';
 import type { Entry, Point } from './entry';
 
 /** The eight turns and mirrors of a point on a window whose last line is `last`. */
@@ -9,13 +10,13 @@ export function turn(variant: number, { x, y }: Point, last: number): Point {
 
 type Stones = Pick<Entry, 'black' | 'white'>;
 
-function smallest(stones: Stones, name: (turned: (point: Point) => Point) => string): string {
+function smallest(name: (turned: (point: Point) => Point) => string): string {
   return Array.from({ length: 8 }, (_, variant) => name((point) => turn(variant, point, 0))).sort()[0];
 }
 
 /** One name for all positions that are alike. */
 export function shapeOf(stones: Stones): string {
-  return smallest(stones, (turned) => {
+  return smallest((turned) => {
     const black = stones.black.map(turned);
     const white = stones.white.map(turned);
     const left = Math.min(...[...black, ...white].map(({ x }) => x));
@@ -37,17 +38,39 @@ export function placeOf({ black, white }: Stones, last: number): string {
   }).sort()[0];
 }
 
-/** One name for all positions that look the same around the first move, two points far. */
-export function coreOf(stones: Stones, first: Point): string {
-  const near = ({ x, y }: Point) => Math.abs(x - first.x) <= 2 && Math.abs(y - first.y) <= 2;
-  const core = { black: stones.black.filter(near), white: stones.white.filter(near) };
-  return smallest(core, (turned) => {
+/** One name for all problems that are alike; the same stones ask something else at the edge. */
+export function lookOf(entry: Entry): string {
+  const edges = [0, linesOf(entry.window) - 1];
+  const onEdge = [...entry.black, ...entry.white].map(
+    ({ x, y }) => Number(edges.includes(x)) + Number(edges.includes(y)),
+  );
+  return `${shapeOf(entry)} ${onEdge.reduce((sum, edge) => sum + edge, 0)}`;
+}
+
+/** The stones around the first move, so many points far, and some moves, all as seen from there. */
+function seenFromFirst({ black, white, lines: [[first]] }: Entry, reach: number, moves: Point[]): string {
+  const near = ({ x, y }: Point) => Math.abs(x - first.x) <= reach && Math.abs(y - first.y) <= reach;
+  const stones = [black.filter(near), white.filter(near)];
+  return smallest((turned) => {
     const centre = turned(first);
-    const names = (points: Point[]) =>
-      points
-        .map(turned)
-        .map(({ x, y }) => (x - centre.x + 2) * 8 + y - centre.y + 2)
-        .sort((a, b) => a - b);
-    return `${names(core.black).join()}|${names(core.white).join()}`;
+    const names = (points: Point[]) => points.map(turned).map(({ x, y }) => (x - centre.x) * 32 + y - centre.y);
+    return [reach, ...stones.map((points) => names(points).sort((a, b) => a - b)), names(moves)].join('|');
   });
+}
+
+/** One name for all positions that look the same around the first move, two points far. */
+export const coreOf = (entry: Entry) => seenFromFirst(entry, 2, []);
+
+/** One name for all problems about the same stones, whatever the other side has around them. */
+export function subjectOf({ black, white, targets: [target] }: Entry): string {
+  const isBlack = black.some(({ x, y }) => x === target?.x && y === target.y);
+  return shapeOf(isBlack ? { black, white: [] } : { black: [], white });
+}
+
+const plots = new WeakMap<Entry, string>();
+
+/** One name for all problems that are solved by the same moves from the same close surroundings. */
+export function plotOf(entry: Entry): string {
+  if (!plots.has(entry)) plots.set(entry, seenFromFirst(entry, 1, entry.lines[0].slice(0, 3)));
+  return plots.get(entry)!;
 }

@@ -22,6 +22,18 @@ const THEME_NUMBERS: Record<ProblemTheme, number> = {
   joseki: 17,
   invasion: 18,
   endgame: 19,
+  board: 20,
+  atari: 21,
+  join: 22,
+  tigerMouth: 23,
+  forbidden: 24,
+  koRule: 25,
+  eyeShape: 26,
+  territory: 27,
+  connectAndDie: 28,
+  eyeSpace: 29,
+  underStones: 30,
+  shape: 31,
 };
 
 export interface ProblemName {
@@ -36,7 +48,7 @@ export interface ProblemName {
   record: boolean;
 }
 
-const PREFIX = '5e9b30d7c1a846';
+const PREFIX = '6f2c41e8d07b35';
 
 const hex = (value: number, digits: number) => value.toString(16).padStart(digits, '0');
 

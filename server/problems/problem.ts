@@ -1,12 +1,16 @@
 /** A problem as the app receives it. */
 import type { Problem } from '@/go';
+import { tagsOfTheme } from '@/school';
+import type { ProblemTag } from '@/school';
 import { choiceProblem, modelProblem } from './choices';
-import { demonstrationProblem } from './demonstrations';
+import { demonstrationOf } from './demonstrations';
+import type { Entry } from './entry';
+import type { Content } from './forms';
 import { idOf, nameOf } from './names';
 import type { ProblemName } from './names';
-import { choiceEntries, isJudged, modelEntries, searchedEntries } from './pool';
+import type { Choice } from './notation';
+import { choiceEntries, modelEntries, searchedEntries } from './pool';
 import { searchedProblem } from './searched';
-import type { Content } from './searched';
 
 /** All fields of the wire's problem record. */
 export interface ProblemRecord extends Problem {
@@ -19,13 +23,14 @@ export interface ProblemRecord extends Problem {
 
 function contentOf(name: ProblemName): Content | undefined {
   const { theme, entry, record } = name;
-  if (isJudged(theme)) {
-    const model = record ? modelEntries(theme)[entry] : undefined;
-    const choice = record ? undefined : choiceEntries(theme)[entry];
-    return (model && modelProblem(name, model)) ?? (choice && choiceProblem(name, choice));
+  const found: Entry | undefined = searchedEntries(theme)[entry];
+  if (record) {
+    const models = modelEntries(theme);
+    const model = models.length > 0 ? models[entry] : found && demonstrationOf(theme, found);
+    return model && modelProblem(name, model);
   }
-  const found = searchedEntries(theme)[entry];
-  return found && (record ? demonstrationProblem(name, found) : searchedProblem(name, found));
+  const choice: Choice | undefined = choiceEntries(theme)[entry];
+  return choice ? choiceProblem(name, choice) : found && searchedProblem(name, found);
 }
 
 export function problemOf(name: ProblemName): ProblemRecord | undefined {
@@ -48,4 +53,14 @@ export function problemOf(name: ProblemName): ProblemRecord | undefined {
 export function findProblem(id: string): ProblemRecord | undefined {
   const name = nameOf(id);
   return name && problemOf(name);
+}
+
+/** What a problem trains: its kinds, and last its theme. */
+export function tagsOfProblem(id: string): ProblemTag[] {
+  const name = nameOf(id);
+  if (!name) return [];
+  const { theme, entry, record } = name;
+  const written = record ? modelEntries(theme)[entry] : choiceEntries(theme)[entry];
+  const kinds = written ? [written.kind] : (searchedEntries(theme)[entry]?.kinds ?? []);
+  return [...tagsOfTheme(theme).filter((tag) => kinds.some((kind) => tag === `${theme}.${kind}`)), theme];
 }

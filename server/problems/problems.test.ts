@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import {
   addValue,
   decide,
+  flagKey,
   getBoard,
   groupAt,
   hasAutoReply,
@@ -14,19 +15,14 @@ import {
   startPosition,
 } from '@/go';
 import type { Step } from '@/go';
-import { allSubjects, battleinfo, courses, problemThemes } from '@/school';
+import { problemThemes } from '@/school';
 import type { ProblemTheme } from '@/school';
-import { complaint } from '../../tools/problems/prove';
 import { chance } from './chance';
-import { dealSet } from './deal';
 import { firstEdition } from './editions';
-import { windowLines } from './forms';
-import { placeOf, shapeOf } from './likeness';
 import { idOf, nameOf } from './names';
 import { choiceEntries, isJudged, modelEntries, searchedEntries } from './pool';
 import { findProblem, problemOf } from './problem';
 import type { ProblemRecord } from './problem';
-import { problemSet } from './sets';
 
 const searched = problemThemes.filter((theme) => !isJudged(theme));
 const judged = problemThemes.filter(isJudged);
@@ -36,11 +32,6 @@ const sample = (theme: ProblemTheme, count: number) => {
   const draw = chance(theme);
   return Array.from({ length: count }, () => draw(firstEdition[theme]));
 };
-
-test.each(searched)('%s: each accepted answer works against every reply, each refused one fails', (theme) => {
-  const entries = searchedEntries(theme);
-  for (const place of sample(theme, 3)) expect([place, complaint(theme, entries[place])]).toEqual([place, undefined]);
-});
 
 /** Answers a problem as a learner does, on the app's own board, and gives the outcome of the last tap. */
 function solve(problem: ProblemRecord, answer: number): string {
@@ -67,7 +58,7 @@ function solve(problem: ProblemRecord, answer: number): string {
 test.each(searched)('%s: every answer can be played through on the board, in every form', (theme) => {
   for (const [i, entry] of sample(theme, 32).entries()) {
     const problem = problemOf({ theme, entry, turned: i % 8, recoloured: i % 16 > 7, record: false })!;
-    expect(problem._content).toMatch(i % 16 > 7 ? /白先|白棋/ : /黑先|黑棋/);
+    expect(problem._content).not.toMatch(i % 16 > 7 ? /黑先|轮到黑/ : /白先|轮到白/);
     problem._answers.forEach((_, answer) =>
       expect([problem._id, solve(problem, answer)]).toEqual([problem._id, 'right']),
     );
@@ -75,8 +66,6 @@ test.each(searched)('%s: every answer can be played through on the board, in eve
 });
 
 test.each(judged)('%s: choices lie on free points of a legal position, one of them right', (theme) => {
-  const shapes = new Set(choiceEntries(theme).map((choice) => placeOf(choice, windowLines(choice.window) - 1)));
-  expect(shapes.size).toBe(choiceEntries(theme).length);
   choiceEntries(theme).forEach(({ wrong }, entry) => {
     const problem = problemOf({ theme, entry, turned: entry % 8, recoloured: entry % 3 === 0, record: false })!;
     const board = getBoard(problem._boardtype, 0);
@@ -97,7 +86,8 @@ test.each(judged)('%s: choices lie on free points of a legal position, one of th
 });
 
 test.each(problemThemes)('%s: a sequence to watch can be played to its end and speaks at every move', (theme) => {
-  const places = isJudged(theme) ? modelEntries(theme).map((_, entry) => entry) : sample(theme, 60);
+  const models = modelEntries(theme);
+  const places = models.length > 0 ? models.map((_, entry) => entry) : sample(theme, 60);
   const records = places.flatMap(
     (entry) => problemOf({ theme, entry, turned: 3, recoloured: true, record: true }) ?? [],
   );
@@ -107,10 +97,11 @@ test.each(problemThemes)('%s: a sequence to watch can be played to its end and s
     expect(steps.length).toBeGreaterThanOrEqual(2);
     expect(steps.every((step) => step.get_desc())).toBe(true);
   }
-  if (theme !== 'capture1') expect(records.length).toBeGreaterThan(0);
+  expect(records.length).toBeGreaterThan(0);
 });
 
 test('an id names a problem and its form for good', () => {
+  expect(findProblem('5e9b30d7c1a8460600001f05'), 'an id of the first pool').toBeUndefined();
   const name = { theme: 'ladder', entry: 31, turned: 5, recoloured: true, record: false } as const;
   expect(idOf(name)).toMatch(/^[0-9a-f]{24}$/);
   expect(nameOf(idOf(name))).toEqual(name);
@@ -122,25 +113,24 @@ test('an id names a problem and its form for good', () => {
   ]);
 });
 
-test('a set is the same at every time, holds no two problems alike, and closes its first group with a record', () => {
-  const order = { name: 'a set', count: 15, themes: ['net', 'ladder'], rank: 2, withRecord: true } as const;
-  const set = dealSet(order);
-  expect(dealSet(order)).toEqual(set);
-  expect(set.map(({ _status }) => _status & 4).indexOf(4)).toBe(4);
-  const names = set.filter(({ _status }) => _status === 0).map(({ _id }) => nameOf(_id)!);
-  expect(new Set(names.map(({ theme, entry }) => shapeOf(searchedEntries(theme)[entry]))).size).toBe(14);
-  expect(dealSet({ ...order, name: 'another' })).not.toEqual(set);
+test('a tap is marked without a verdict, since a wrong one gets the same mark', () => {
+  const problem = problemOf({ theme: 'liberties', entry: 0, turned: 0, recoloured: false, record: false })!;
+  expect(new Set(parse_desc(problem._answers[0]).map((mark) => mark.getKey()))).toEqual(new Set([flagKey(2)]));
 });
 
-test('every lesson, inner level and subject has its full set', () => {
-  const short: string[] = [];
-  const expectCount = (id: string, least: number, most = least) => {
-    const { length } = problemSet(id)!.problems;
-    if (length < least || length > most) short.push(`${problemSet(id)!.title}: ${length}`);
-  };
-  for (const { kehou } of courses) expectCount(kehou, 10, 15);
-  for (const { xtj_id } of battleinfo.flatMap(({ item }) => item)) expectCount(xtj_id, 15);
-  for (const { subject_id, exercise_count } of allSubjects) expectCount(subject_id, exercise_count);
-  expect(short).toEqual([]);
-  expect(problemSet('nothing')).toBeUndefined();
+test('a count is the stones and the territory, under the letter that is accepted', () => {
+  const counts = searchedEntries('territory').flatMap(({ kinds }, entry) => (kinds.includes('count') ? entry : []));
+  for (const entry of counts) {
+    const problem = problemOf({ theme: 'territory', entry, turned: entry % 8, recoloured: false, record: false })!;
+    const { data, mark } = startPosition(problem._desc, 7, getBoard(problem._boardtype, 0));
+    const [{ _x, _y }] = parse_desc(problem._answers[0]);
+    const stone = parse_desc(problem._desc)[0];
+    // With white's stones as the only walls, black's area is one group.
+    const area = groupAt(
+      data.map((column) => column.map((value) => value || 1)),
+      stone._x,
+      stone._y,
+    ).stones.length;
+    expect(problem._content).toContain(`${mark[_x][_y]}是${area}`);
+  }
 });

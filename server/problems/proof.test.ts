@@ -1,85 +1,100 @@
-import { expect, test } from 'vitest';
-import { readDiagram } from '@/go';
+import { afterAll, describe, expect, test } from 'vitest';
+import { problemThemes } from '@/school';
 import { CaptureSearch } from '../../tools/problems/capture';
 import { pocketOf } from '../../tools/problems/enclosures';
-import { works } from '../../tools/problems/goals';
-import { PocketSearch, pocketGoal } from '../../tools/problems/pocket';
-import { BLACK, SearchBoard, WHITE } from '../../tools/problems/searchBoard';
+import { THOROUGH, captureGoal, pocketGoal, saveGoal } from '../../tools/problems/goals';
+import type { Goal } from '../../tools/problems/goals';
+import { groupProblem } from '../../tools/problems/makeGroups';
+import { PocketSearch } from '../../tools/problems/pocket';
+import { fromDiagram } from '../../tools/problems/position';
+import { BLACK } from '../../tools/problems/searchBoard';
+import { dispute, hasSecondOpinion, openGnuGo } from '../../tools/problems/secondOpinion';
 import { findTactic } from '../../tools/problems/tactics';
+import { findGnuGo } from '../engine/gnuGo';
+import { chance } from './chance';
+import { pointName, readPoint } from './notation';
+import { isJudged, searchedEntries } from './pool';
 
-// The searches that prove the pool, tried on what every Go player knows.
+// The searches that make the pool, tried on what every Go player knows. Black is to move; b and w are the stones in question.
 
-function boardFrom(diagram: string): SearchBoard {
-  const grid = readDiagram(diagram);
-  const board = new SearchBoard(grid.length);
-  grid.forEach((column, x) =>
-    column.forEach((colour, y) => colour !== 0 && board.set(board.at(x, y), colour === 1 ? BLACK : WHITE)),
-  );
-  return board;
+function verdictOn({ board, judge }: Goal, move: string) {
+  const { x, y } = readPoint(move, 'c');
+  return board.after(board.at(x, y), BLACK, judge);
 }
 
-const above = '......... '.repeat(5);
-
 test.each([
-  ['three in a row die in the middle', '......... OOOOO.... XXXXO.... ...XO....', '1,0'],
-  ['four in a row live', 'OOOOOO... XXXXXO... ....XO...', ''],
-  ['four in a square are dead already', 'OOOO..... XXXO..... ..XO..... ..XO.....', 'dead'],
-  [
-    'six in the corner without a liberty outside die on the 2-2 point',
-    'OOOOO.... XXXXO.... ...XO.... ...XO....',
-    '1,1',
-  ],
-  ['with one liberty outside it is a ko', 'OOOOO.... XXXXOO... ...X.O... ...XO....', ''],
-])('white to play: %s', (_, rows, expected) => {
-  const board = boardFrom((above + '......... '.repeat(4 - rows.split(' ').length) + rows).trim());
-  const target = board.points().find((p) => board.cells[p] === BLACK)!;
-  const pocket = pocketOf(board);
-  // Black gets the kos: what white takes is his without a fight.
-  const search = new PocketSearch(board, pocket, target, BLACK);
-  const killing = pocket.filter((p) => works(pocketGoal(search, WHITE), p)).map((p) => `${board.x(p)},${board.y(p)}`);
-  expect(search.falls(BLACK) ? 'dead' : killing.join(' ')).toBe(expected);
+  ['three in a row die in the middle', 'XXXXX OOOOX ...wX', 'B1', 'works'],
+  ['but not at an end', 'XXXXX OOOOX ...wX', 'A1', 'fails'],
+  ['four in a row live', 'XXXXXX OOOOOX ....wX', 'B1', 'fails'],
+  ['six in the corner without a liberty outside die on the 2-2 point', 'XXXXX OOOOX ...OX ...wX', 'B2', 'works'],
+  ['with one liberty outside it is a ko', 'XXXXXX OOOO.X ...OXX ...wX', 'B1', 'unclear'],
+  ['whoever wins a ko for a false eye has still only one', 'OOO XXXOO X.XXO XXb.O', 'D1', 'fails'],
+])('%s', (_, diagram, move, expected) => {
+  const { board, targets } = fromDiagram(diagram, 13);
+  expect(verdictOn(pocketGoal(new PocketSearch(board, pocketOf(board), targets[0])), move)).toBe(expected);
 });
 
 test.each([
-  [
-    'a ladder runs to the edge',
-    '......... ......... ......... ......... ..XX..... .XO...... ..X...... ......... .........',
-    true,
-  ],
-  [
-    'stones in its way on both sides break it',
-    '......... ......... ......... .....O... ..XX..... .XO...... ..X..O... ......... .........',
-    false,
-  ],
-])('%s', (_, diagram, caught) => {
-  const board = boardFrom(diagram);
-  const search = new CaptureSearch(board);
-  board.play(board.at(3, 3), WHITE);
-  expect(search.ladder(board.at(2, 3))).toBe(caught);
+  ['a throw-in that makes a ko for life', 'OOO XXO .XOO OXXO ..bO', 'ko'],
+  ['a move that leaves neither side a way in', 'OOOOOOO bXXXXXO .OOO..O', 'seki'],
+  ['a wall that can be cut', 'XX OOX O.O.X ..wX OOOX', undefined],
+])('%s', (_, diagram, theme) => {
+  const { board, targets } = fromDiagram(diagram, 13);
+  expect(groupProblem(board, targets[0])?.theme).toBe(theme);
 });
 
 test.each([
-  ['net', '......... ......... ......... ...XXO... ..XO..... ..X...... ..O...... ......... .........', [3, 4], [4, 3]],
-  [
-    'ladder',
-    '......... ......... ..O...... ...O..... ...X..... .XO...... ..X...... ......... .........',
-    [2, 3],
-    [2, 4],
-  ],
-  [
-    'snapback',
-    '.XOX..... .XOOX.... XOOOX.... XO..O.... .XXO..... ......... ......... ......... .........',
-    [3, 6],
-    [3, 5],
-  ],
-  [
-    'doubleAtari',
-    '......... ......... ......... ......... ..X...... ..OX..... ...OX.... .....X... .........',
-    [2, 3],
-    [2, 2],
-  ],
-] as const)('%s: the trick is found and called by its name', (theme, diagram, [x, y], answer) => {
-  const board = boardFrom(diagram);
-  const found = findTactic(new CaptureSearch(board), { theme, targets: [board.at(x, y)] });
-  expect([found?.theme, found && [board.x(found.answer), board.y(found.answer)]]).toEqual([theme, answer]);
+  ['a ladder runs to the edge', '..X .Xw .X . . . .', 'D6', 'works'],
+  ['a capture may take two quiet moves', '..XXXX .XwOOX .X...X', 'D1', 'works'],
+  ['a stone taken in a ko is not caught', '..XO .Xw.O ..XO . .', 'D4', 'unclear'],
+  ['running into the open saves', '...O ..ObO . . . . .', 'D5', 'works'],
+  ['running to the edge does not', '...O ..ObO .', 'D1', 'fails'],
+])('%s', (_, diagram, move, expected) => {
+  const { board, targets } = fromDiagram(diagram, 9);
+  const goal = board.cells[targets[0]] === BLACK ? saveGoal : captureGoal;
+  expect(verdictOn(goal(new CaptureSearch(board), targets[0], THOROUGH), move)).toBe(expected);
+});
+
+test('a stone in its way breaks a ladder', () => {
+  const catches = (diagram: string) => {
+    const { board, targets } = fromDiagram(diagram, 9);
+    return new CaptureSearch(board).ladder(targets[0]);
+  };
+  expect([catches('..X .Xw .X . . . .'), catches('..X .Xw .X . ......O . .')]).toEqual([true, false]);
+});
+
+test.each([
+  ['net', '...XXO ..Xw ..X ..O . .', 'E4'],
+  ['ladder', '..X .Xw .X . . . .', 'D6'],
+  ['snapback', '..XX .XwOXX .X..O ..XO . .', 'D4'],
+  ['doubleAtari', '..X ..wX ...wX ....X .', 'C3'],
+])('%s: the trick is found and called by its name', (theme, diagram, answer) => {
+  const { board, targets } = fromDiagram(diagram, 9);
+  const found = findTactic(new CaptureSearch(board), targets);
+  expect([found?.theme, found?.answers.map((p) => pointName({ x: board.x(p), y: board.y(p) }))]).toEqual([
+    theme,
+    [answer],
+  ]);
+});
+
+describe.skipIf(!findGnuGo())('GNU Go', () => {
+  const gnuGo = findGnuGo() ? openGnuGo() : undefined;
+  afterAll(() => gnuGo?.close());
+
+  const read = problemThemes.filter((theme) => !isJudged(theme) && hasSecondOpinion(theme));
+  test.each(read)('%s: agrees with every step of a sample', { timeout: 120_000 }, async (theme) => {
+    const [entries, draw] = [searchedEntries(theme), chance(theme)];
+    for (const place of [0, 1, 2].map(() => draw(entries.length))) {
+      expect([place, await dispute(gnuGo!, theme, entries[place])]).toEqual([place, undefined]);
+    }
+  });
+
+  test.each(['net', 'escape', 'lifeDeath', 'race'] as const)(
+    '%s: objects to a wrong answer',
+    { timeout: 120_000 },
+    async (theme) => {
+      const [entry] = searchedEntries(theme);
+      expect(await dispute(gnuGo!, theme, { ...entry, lines: [[{ x: 8, y: 8 }]] })).toMatchObject({ step: 1 });
+    },
+  );
 });

@@ -1,80 +1,70 @@
-/** Problems whose answers were searched to the end, as they go to the app. */
+/** Problems of the pool, whose answers were searched or follow from the rules, as they go to the app. */
 import { groupAt, newBoard, placeStone } from '@/go';
 import type { Board } from '@/go';
 import type { ProblemTheme } from '@/school';
+import { LETTERS, inReadingOrder, lettered } from './choices';
+import { linesOf } from './entry';
 import type { Entry, Point } from './entry';
-import { formOf, stone, tick, triangle, windowLines } from './forms';
-import type { Form } from './forms';
+import { ANY_ORDER, circle, describe, formOf, stone, triangle } from './forms';
+import type { Content, Form } from './forms';
 import type { ProblemName } from './names';
-import { taskText, trickOf } from './wording';
+import { wordingOf } from './wording';
 
-/** What a problem says apart from its id. */
-export interface Content {
-  _desc: string;
-  _content: string;
-  _answers: string[];
-  _boardtype: number;
-  _status: number;
-}
-
-export const ANY_ORDER = 2;
-export const RECORD = 4;
-
-/** Themes that speak of certain stones, which are marked when they are not the only ones of their colour. */
-const POINTING: ProblemTheme[] = [
-  'capture1',
-  'capture2',
-  'escape',
-  'ladder',
-  'net',
-  'snapback',
-  'connect',
-  'cut',
-  'race',
-];
-
-export function boardOf({ window, black, white }: Entry): Board {
-  const board = newBoard(windowLines(window));
+export function boardOf({ window, black, white }: Pick<Entry, 'window' | 'black' | 'white'>): Board {
+  const board = newBoard(linesOf(window));
   for (const { x, y } of black) placeStone(board, x, y, 1);
   for (const { x, y } of white) placeStone(board, x, y, -1);
   return board;
 }
 
-/** The stones to mark: the whole chains in question. */
-function markedStones(theme: ProblemTheme, entry: Entry): Point[] {
-  const { data } = boardOf(entry);
-  const [{ x, y }] = entry.targets;
-  const chains = entry.targets.flatMap((target) => groupAt(data, target.x, target.y).stones);
-  const friends = data[x][y] === 1 ? entry.black : entry.white;
-  const needed = theme === 'liberties' || (POINTING.includes(theme) && friends.length > chains.length);
-  return needed ? chains.map(([cx, cy]) => ({ x: cx, y: cy })) : [];
+/** The whole chains that a question is about; in a race or a seki the second target is the other side's. */
+function stonesInQuestion({ data }: Board, targets: readonly Point[]): Point[] {
+  return targets
+    .filter(({ x, y }) => data[x][y] === data[targets[0].x][targets[0].y])
+    .flatMap((target) =>
+      data[target.x][target.y] ? groupAt(data, target.x, target.y).stones.map(([x, y]) => ({ x, y })) : target,
+    );
 }
 
-/** The position, learner's stones first, then the marks. */
-export function describe(
-  form: Form,
-  { black, white }: Pick<Entry, 'black' | 'white'>,
-  marks: readonly Point[] = [],
-): string {
-  return [
-    ...black.map((point) => stone(form, point, 1)),
-    ...white.map((point) => stone(form, point, -1)),
-    ...marks.map((point) => triangle(form, point)),
-  ].join();
+/** A stone or two beside a group that is shut in belong to it for every eye. */
+const OF_THE_GROUP = 2;
+
+function wordingFor(theme: ProblemTheme, entry: Entry) {
+  const board = boardOf(entry);
+  const meant = stonesInQuestion(board, entry.targets);
+  const own = meant.some(({ x, y }) => board.data[x][y] === 1);
+  const others = (own ? entry.black : entry.white).length - meant.length;
+  return { meant, ...wordingOf(theme, entry.kinds, own, others > (entry.window === 'c' ? OF_THE_GROUP : 0)) };
+}
+
+/** A choice between the count of black's area and its neighbours; the targets are where the letters stand. */
+function countingProblem(form: Form, entry: Entry, question: string): Content {
+  const { data } = boardOf(entry);
+  // Black's area begins at the left edge and ends at white's wall.
+  const area = data.reduce((sum, _, y) => sum + data.findIndex((column) => column[y] === -1), 0);
+  const [[right]] = entry.lines;
+  const place = inReadingOrder(form, entry.targets).findIndex(({ x, y }) => x === right.x && y === right.y);
+  const options = entry.targets.map((_, i) => `${LETTERS[i]}是${area + i - place}`);
+  return {
+    _desc: describe(form, entry, lettered(form, entry.targets)),
+    _content: `${form.words(question)}${options.join('，')}。`,
+    _answers: [circle(form, right)],
+    _boardtype: form.boardType,
+    _status: 0,
+  };
 }
 
 export function searchedProblem({ theme, turned, recoloured }: ProblemName, entry: Entry): Content {
   const form = formOf(entry.window, turned, recoloured);
-  const marks = markedStones(theme, entry);
-  const counting = theme === 'liberties';
-  const about = entry.black.some(({ x, y }) => x === entry.targets[0].x && y === entry.targets[0].y) ? 'own' : 'enemy';
+  const { text, points, asksForMarks, meant } = wordingFor(theme, entry);
+  if (theme === 'territory' && entry.kinds.includes('count')) return countingProblem(form, entry, text);
   const answer = (line: Point[]) =>
-    line.map((point, i) => (counting ? tick(form, point) : stone(form, point, i % 2 === 0 ? 1 : -1))).join();
+    line.map((point, i) => (asksForMarks ? circle(form, point) : stone(form, point, i % 2 === 0 ? 1 : -1))).join();
   return {
-    _desc: describe(form, entry, marks),
-    _content: form.words(taskText(trickOf(theme, entry), about, marks.length > 0)),
+    _desc: describe(form, entry, points ? meant.map((point) => triangle(form, point)) : []),
+    _content: form.words(text),
     _answers: entry.lines.map(answer),
     _boardtype: form.boardType,
-    _status: counting ? ANY_ORDER : 0,
+    _status: asksForMarks ? ANY_ORDER : 0,
   };
 }

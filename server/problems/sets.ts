@@ -1,4 +1,4 @@
-/** The problem sets that the app knows by id: the practice of each lesson, the level challenge, the subjects. */
+/** The problem sets that the app knows by id: the practice of each lesson, the level challenge, the subjects of both banks. */
 import {
   allSubjects,
   bigCategories,
@@ -7,10 +7,14 @@ import {
   kyuOfLevel,
   outerTitle,
   subjectCatalogue,
-  themeOfLesson,
-  themesOfSubject,
+  subjects_desc,
+  tagsOfLesson,
+  tagsOfLessons,
+  tagsOfOldSubject,
+  tagsOfSubject,
+  themeOfTag,
 } from '@/school';
-import type { ProblemTheme } from '@/school';
+import type { ProblemTag } from '@/school';
 import { dealSet } from './deal';
 import type { ProblemRecord } from './problem';
 
@@ -26,10 +30,10 @@ const DAILY_COUNT = 10;
 export const rankOfKyu = (kyu: number) => (kyu >= 20 ? 1 : kyu >= 15 ? 2 : kyu >= 7 ? 3 : 4);
 
 /** The themes of the level challenge, five outer levels at a time. */
-const CHALLENGE: readonly ProblemTheme[][] = [
+const CHALLENGE: readonly ProblemTag[][] = [
   ['capture1', 'capture2', 'escape', 'doubleAtari', 'ladder', 'net', 'eyes'],
-  ['capture2', 'cut', 'connect', 'net', 'snapback', 'eyes', 'race'],
-  ['cut', 'snapback', 'net', 'race', 'lifeDeath', 'ko'],
+  ['capture2', 'cut', 'connect', 'net', 'snapback', 'connectAndDie', 'eyes', 'race'],
+  ['cut', 'connectAndDie', 'net', 'race', 'eyeSpace', 'lifeDeath', 'ko'],
   ['race', 'lifeDeath', 'ko', 'seki', 'cut', 'snapback'],
 ];
 
@@ -37,8 +41,10 @@ function lessonSet(id: string): ProblemSet | undefined {
   const lesson = courses.find(({ kehou }) => kehou === id);
   if (!lesson) return undefined;
   const kyu = kyuOfLevel(lesson.level);
-  const themes = [themeOfLesson(lesson.id)!];
-  const order = { name: id, count: kyu >= 15 ? 10 : 15, themes, rank: rankOfKyu(kyu), withRecord: true };
+  const tags = tagsOfLesson(lesson.id);
+  // A joseki's main line, which the film plays, has its lowest rank and is asked before any variation.
+  const rank = themeOfTag(tags[0]) === 'joseki' ? 1 : rankOfKyu(kyu);
+  const order = { name: id, count: kyu >= 15 ? 10 : 15, tags, rank, withRecord: true };
   return { title: lesson.name, problems: dealSet(order) };
 }
 
@@ -46,7 +52,7 @@ function challengeSet(id: string): ProblemSet | undefined {
   const level = findInnerLevel(id);
   if (!level) return undefined;
   const stage = Math.floor((level.outer - 1) / 5);
-  const order = { name: id, count: LEVEL_COUNT, themes: CHALLENGE[stage], rank: stage + 1 };
+  const order = { name: id, count: LEVEL_COUNT, tags: CHALLENGE[stage], rank: stage + 1 };
   return { title: `${outerTitle(level.outer)} ${level.inner}`, problems: dealSet(order) };
 }
 
@@ -57,17 +63,25 @@ function subjectSet(id: string): ProblemSet | undefined {
     small_categories.some(({ subjects }) => subjects.includes(subject)),
   );
   const rank = bigCategories[band].index + 1;
-  const order = { name: id, count: subject.exercise_count, themes: themesOfSubject(id), rank };
+  const order = { name: id, count: subject.exercise_count, tags: tagsOfSubject(id), rank };
   return { title: subject.subject_name, problems: dealSet(order) };
 }
 
-export function problemSet(id: string): ProblemSet | undefined {
-  return lessonSet(id) ?? challengeSet(id) ?? subjectSet(id);
+function oldSubjectSet(id: string): ProblemSet | undefined {
+  if (!Object.hasOwn(subjects_desc, id)) return undefined;
+  const [title, grade, count] = subjects_desc[id];
+  // A band is named by its weakest kyu first; the dan grades get the pool's hardest too.
+  const rank = grade.includes('K') ? rankOfKyu(parseInt(grade, 10)) : rankOfKyu(1);
+  return { title, problems: dealSet({ name: id, count, tags: tagsOfOldSubject(id), rank }) };
 }
 
-/** The practice of one day, from the themes of the lessons up to the learner's. */
+export function problemSet(id: string): ProblemSet | undefined {
+  return lessonSet(id) ?? challengeSet(id) ?? subjectSet(id) ?? oldSubjectSet(id);
+}
+
+/** The practice of one day, from what was taught in the lessons up to the learner's. */
 export function dailyPractice(day: string, lesson: number): ProblemRecord[] {
-  const learned = courses.slice(Math.max(0, lesson - 20), lesson).map(({ id }) => themeOfLesson(id)!);
+  const learned = courses.slice(Math.max(0, lesson - 20), lesson).map(({ id }) => id);
   const kyu = kyuOfLevel(courses[Math.max(0, lesson - 1)].level);
-  return dealSet({ name: `${day} ${lesson}`, count: DAILY_COUNT, themes: [...new Set(learned)], rank: rankOfKyu(kyu) });
+  return dealSet({ name: `${day} ${lesson}`, count: DAILY_COUNT, tags: tagsOfLessons(learned), rank: rankOfKyu(kyu) });
 }

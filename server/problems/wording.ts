@@ -1,44 +1,82 @@
 /** What a problem asks, written for black to move. */
-import type { ProblemTheme } from '@/school';
-import type { Entry } from './entry';
-
-/** What a problem is called in words: its theme, but for the throw-in's twin, the chain that is lost though it connects. */
-export type Trick = ProblemTheme | 'connectAndDie';
-
-export function trickOf(theme: ProblemTheme, { lines }: Pick<Entry, 'lines'>): Trick {
-  const again = lines.some(([first, , next]) => next && next.x === first.x && next.y === first.y);
-  return theme === 'snapback' && !again ? 'connectAndDie' : theme;
-}
-
-type Task = string | { own: string; enemy: string };
+import type { ProblemTag, ProblemTheme } from '@/school';
 
 /** `own`: the question is about the learner's stones, `enemy`: about the opponent's. */
-const TASKS: Record<Trick, Task> = {
+type Task = string | { own: string; enemy: string };
+
+const LIFE = { own: '黑先，怎样做活{黑棋}？', enemy: '黑先，怎样杀掉{白棋}？' };
+const EYES = { own: '黑先，怎样做出两只眼？', enemy: '黑先，怎样不让{白棋}做出两只眼？' };
+
+/** By kind, or else by theme. "点出来" asks for marks, not for moves; stones in braces are marked where others could be meant. */
+const TASKS: Partial<Record<ProblemTag, Task>> = {
+  'board.place': '轮到黑棋了。把棋子下在带三角的点上。',
+  'board.colour': '把棋盘上的黑棋都点出来。',
+  'board.stars': '棋盘上的小圆点叫星位。把还空着的星位都点出来。',
+  'board.centre': '轮到黑棋了。把棋子下在正中间的天元上。',
   liberties: '带三角的黑棋有几口气？把它的气都点出来。',
+  atari: '黑先，打吃{白棋}，让它只剩一口气。',
+  join: '黑先，把带三角的两块黑棋连成一块。',
+  'tigerMouth.find': '黑棋的虎口在哪里？把虎口都点出来。',
+  'tigerMouth.make': '黑先，再下一个子，用三个黑子做出一个虎口。',
+  'forbidden.find': '黑棋不能下在哪里？把黑棋的禁入点都点出来。',
+  'forbidden.take': '能提子的点不是禁入点。黑先，一步提掉{白棋}。',
+  'koRule.take': '黑先，找到劫，把它提掉。',
+  'koRule.fill': '黑棋提了劫，白棋去下了别处。黑先，把劫粘上。',
+  'koRule.threat': '带三角的白子刚提了劫。黑先，先在别处打吃找劫材，再把劫提回来。',
+  'eyeShape.find': '黑棋的眼在哪里？把眼都点出来。',
+  'eyeShape.make': '黑先，再下一个子，围出一只眼。',
+  'eyeShape.real': '黑棋的哪一只眼是真眼？把它点出来。',
+  'eyeShape.false': '黑棋的哪一只眼是假眼？把它点出来。',
+  'territory.close': '黑棋的边界有一个缺口。黑先，把它堵上，围住最多的地盘。',
+  'territory.find': '黑棋的地盘在哪里？把黑棋围住的空点都点出来。',
+  'territory.count': '数一数：黑棋的子和地盘一共有多少点？',
+
   capture1: '黑先，怎样一步吃掉{白棋}？',
   capture2: '黑先，从哪边打吃才能吃掉{白棋}？',
   escape: '黑先，怎样救出{黑棋}？',
-  doubleAtari: '黑先，怎样双打吃？吃掉其中一块白棋。',
+  doubleAtari: '黑先，怎样双打吃？再马上提掉其中一块白棋。',
   ladder: '黑先，怎样征吃{白棋}？',
   net: '黑先，怎样枷吃{白棋}？',
   snapback: '黑先，怎样用倒扑吃掉{白棋}？',
   connectAndDie: '黑先，怎样让{白棋}接不归？',
-  connect: '黑先，怎样连接才不会被白棋切断吃掉？',
+  'connectAndDie.crane': '乌龟不出头：黑先，怎样吃掉{白棋}？',
+  connect: '黑先，怎样连接才能救出{黑棋}？',
+  'connect.under': '黑先，怎样从一路渡过，救出{黑棋}？',
   cut: '黑先，怎样切断并吃掉{白棋}？',
+
   race: '对杀：黑先，怎样吃掉{白棋}？',
-  eyes: { own: '黑先，怎样做出两只眼？', enemy: '黑先，怎样破掉白棋的眼？' },
-  lifeDeath: { own: '黑先，怎样活棋？', enemy: '黑先，怎样杀掉白棋？' },
-  seki: '黑先，怎样下成双活？',
-  ko: { own: '黑先，怎样打劫求活？', enemy: '黑先，怎样打劫杀白棋？' },
-  opening: '布局：黑先，下一步下在哪里最好？',
-  joseki: '定式：黑先，下一步应该下在哪里？',
-  invasion: '黑先，怎样打入或削减白棋的地盘？',
-  endgame: '官子：黑先，下在哪里最大？',
+  eyes: EYES,
+  eyeSpace: LIFE,
+  lifeDeath: LIFE,
+  underStones: { own: '黑先，怎样用倒脱靴做活{黑棋}？', enemy: '黑先，怎样用倒脱靴吃掉{白棋}？' },
+  seki: '黑先，怎样下成双活，救出{黑棋}？',
+  ko: { own: '黑先，怎样用打劫救出{黑棋}？', enemy: '黑先，怎样打劫杀{白棋}？' },
 };
 
-/** Stones in braces are the marked ones when the position could be misread. */
-export function taskText(trick: Trick, about: 'own' | 'enemy', marked: boolean): string {
-  const task = TASKS[trick];
-  const text = typeof task === 'string' ? task : task[about];
-  return text.replace(/\{(.+?)\}/, marked ? '带三角的$1' : '$1');
+/** What a table holds for one of a problem's kinds, or else for its theme. */
+export function byKind<T>(
+  table: Partial<Record<ProblemTag, T>>,
+  theme: ProblemTheme,
+  kinds: readonly string[],
+): T | undefined {
+  return kinds.map((kind) => table[`${theme}.${kind}` as ProblemTag]).find(Boolean) ?? table[theme];
+}
+
+export interface Wording {
+  text: string;
+  /** it speaks of triangles */
+  points: boolean;
+  asksForMarks: boolean;
+}
+
+export function wordingOf(
+  theme: ProblemTheme,
+  kinds: readonly string[],
+  own: boolean,
+  othersCouldBeMeant: boolean,
+): Wording {
+  const task = byKind(TASKS, theme, kinds)!;
+  const plain = typeof task === 'string' ? task : task[own ? 'own' : 'enemy'];
+  const text = plain.replace(/\{(.+?)\}/, othersCouldBeMeant ? '带三角的$1' : '$1');
+  return { text, points: text.includes('带三角'), asksForMarks: text.includes('点出来') };
 }

@@ -1,6 +1,8 @@
+import { type ProblemTag, tagsOfLesson } from '@/school';
+
 /**
  * Which lessons play which film: a film shows what a group of lessons has in common. `tools/films` makes them. The
- * numbers are those of the course path.
+ * numbers are those of the course path. The joseki lessons aren't listed: each plays the film of its own joseki.
  */
 const lessonsOfFilm = {
   introduction: [],
@@ -8,13 +10,15 @@ const lessonsOfFilm = {
   liberties: [3],
   capture: [4],
   atari: [5],
-  escape: [6, 32, 33],
-  connect: [7, 44, 51, 55],
-  crossUnder: [53],
-  cut: [8, 54, 84, 104, 112, 113],
+  escape: [6],
+  escapeWays: [32, 33, 134, 148],
+  join: [7],
+  connect: [44, 51, 52],
+  crossUnder: [53, 55, 147],
+  cut: [8, 54, 84, 104],
   tigerMouth: [9],
   forbidden: [10],
-  steps: [29, 52],
+  steps: [29],
   shapes: [45],
 
   doubleAtari: [19],
@@ -24,20 +28,24 @@ const lessonsOfFilm = {
   drive: [40],
   ladder: [24, 34],
   ladderBreaker: [35],
-  net: [25, 28, 36, 39, 50],
-  connectAndDie: [26, 37, 103],
-  snapback: [27, 38, 46, 154, 169, 173],
-  squeeze: [101, 102, 105],
-  underStones: [96],
+  net: [25, 28, 36, 39, 50, 112],
+  connectAndDie: [26, 138],
+  snapback: [27, 38, 46, 113],
+  squeeze: [37, 88, 101, 102, 105, 154, 169],
+  crane: [103],
+  underStones: [96, 173],
   wedge: [41, 111],
 
-  ko: [11, 49, 94, 108, 109, 110, 137, 161, 162],
-  race: [43, 67, 68, 71, 88, 116, 138, 153, 168],
+  ko: [11, 49, 109],
+  koFight: [94, 108, 110, 137, 161, 162],
+  race: [67],
+  sharedLiberties: [43, 68, 71, 153, 168],
   eyeRace: [69, 70, 115],
-  rooster: [93],
+  rooster: [93, 116],
   seki: [106, 107],
 
-  eyes: [12, 13],
+  oneEye: [12],
+  eyes: [13],
   twoEyes: [14, 15],
   threeEyes: [56],
   fourDead: [57],
@@ -45,40 +53,41 @@ const lessonsOfFilm = {
   fiveEyes: [59, 60],
   sixEyes: [61],
   bentFour: [62],
-  eyeSpace: [63, 64, 65, 66, 114, 117, 140, 152, 163, 167],
+  eyeSpace: [63, 65, 66, 117, 146],
+  killing: [64, 114, 140, 152, 163, 167],
   cornerVital: [87, 92, 118, 119, 164],
 
   territory: [16, 17, 100],
   smallGame: [20, 31],
   corners: [30, 95],
-  cornerMoves: [72, 73, 79, 160],
+  cornerPoints: [72],
+  cornerMoves: [73],
   extension: [47, 74, 75],
-  pincer: [76, 86, 136, 143, 144, 145, 149],
-  bigPoints: [77, 78],
-  framework: [89, 90, 91, 129, 130, 135, 155, 170],
-  thickness: [48, 85, 171],
-  settle: [134, 146, 147, 148],
-  starJoseki: [120],
-  doubleApproach: [133],
-  sansanJoseki: [121, 126, 181],
-  attachJoseki: [122, 123, 139],
-  pincers: [131, 132, 156, 157, 158, 159, 180],
-  otherCorners: [174, 175, 176, 177, 182, 183],
-  avalanche: [178, 179],
-  invasion: [99, 124, 125, 127, 128, 150, 151, 172, 184],
-  endgame: [42, 80, 81, 82, 83, 98, 141, 142, 165, 166],
-  monkeyJump: [97],
+  pincer: [76, 86],
+  pincers: [79],
+  bigPoints: [77, 78, 91, 135, 155, 170],
+  framework: [89, 90, 129, 130],
+  thickness: [48, 85, 149, 171],
+  settle: [127, 136],
+  invasion: [99, 124, 128, 150, 151, 172],
+  endgame: [42, 80, 81, 82, 83],
+  endgameSize: [98, 142, 165, 166],
+  monkeyJump: [97, 141],
 } satisfies Record<string, number[]>;
 
-export type FilmName = keyof typeof lessonsOfFilm;
+type JosekiFilm = Extract<ProblemTag, `joseki.${string}`>;
+
+export type FilmName = keyof typeof lessonsOfFilm | JosekiFilm;
 
 const filmOf = new Map<number, FilmName>();
 for (const [film, lessons] of Object.entries(lessonsOfFilm)) {
   for (const lesson of lessons) filmOf.set(lesson, film as FilmName);
 }
 
+const isJoseki = (tag: ProblemTag): tag is JosekiFilm => tag.startsWith('joseki.');
+
 export function filmOfLesson(lesson: number): FilmName {
-  const film = filmOf.get(lesson);
+  const film = filmOf.get(lesson) ?? tagsOfLesson(lesson).find(isJoseki);
   if (!film) throw new RangeError(`lesson ${lesson} has no film`);
   return film;
 }

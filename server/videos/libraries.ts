@@ -16,9 +16,9 @@ const techniqueFilms: readonly FilmName[] = [
   'extension',
   'pincer',
   'framework',
-  'starJoseki',
+  'joseki.starKnight',
   'invasion',
-  'attachJoseki',
+  'joseki.drawBack',
   'endgame',
 ];
 
@@ -69,14 +69,14 @@ const classes: readonly [course: string, subject: string, recordings: readonly [
     '布局和定式',
     [
       ['三连星和中国流', 'framework'],
-      ['星定式', 'starJoseki'],
-      ['点三三定式', 'sansanJoseki'],
+      ['星定式', 'joseki.starKnight'],
+      ['点三三定式', 'joseki.starInvasion'],
       ['打入和浅消', 'invasion'],
     ],
   ],
 ];
 
-const nameOf = (section: number, film: FilmName) => `class${section + 1}_${film}`;
+const nameOf = (section: number, film: FilmName) => `class${section + 1}_${film.replace('.', '_')}`;
 
 export const replays: readonly Entry[] = classes.flatMap(([, , recordings], section) =>
   recordings.map(([, film]): Entry => [nameOf(section, film), film]),

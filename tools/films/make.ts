@@ -14,13 +14,11 @@ import { films } from './films/index.ts';
 import { background, css, foreground, height, width } from './picture.ts';
 import type { Film } from './script.ts';
 import { soundOf } from './sound.ts';
-import { timelineOf, type Timeline } from './timeline.ts';
+import { LONGEST, SHORTEST, timelineOf, type Timeline } from './timeline.ts';
 
 const out = fileURLToPath(new URL('../out/', import.meta.url));
 const target = fileURLToPath(new URL('../../server/videos/films/', import.meta.url));
 const FRAMES_PER_SECOND = 25;
-const SHORTEST = 9;
-const LONGEST = 31;
 
 const wanted = process.argv.slice(2).filter((word) => !word.startsWith('--'));
 const onlyLook = process.argv.includes('--look');

@@ -29,6 +29,10 @@ interface Cue {
   action: Action;
 }
 
+/** How many seconds a film may last. */
+export const SHORTEST = 9;
+export const LONGEST = 31;
+
 /** Seconds: before the first words, between two moves, after the last word of a step, until the end. */
 const OPENING = 0.8;
 const PACE = 0.95;

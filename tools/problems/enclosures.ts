@@ -1,4 +1,7 @@
 /** Random closed corners and sides of the board: groups with small eye spaces, and groups that race each other. */
+import { NAMED_SPACES } from './groupKinds';
+import { turn } from '../../server/problems/likeness';
+import { beside, chainsOf, isLegal, pointsNear, regionOf } from './chains';
 import { BLACK, BORDER, EMPTY, SearchBoard, WHITE, other } from './searchBoard';
 import type { Draw } from '../../server/problems/chance';
 
@@ -6,7 +9,7 @@ import type { Draw } from '../../server/problems/chance';
 const SIZE = 13;
 const INNER = 10;
 
-const around = (board: SearchBoard, points: Iterable<number>): Set<number> => {
+export const around = (board: SearchBoard, points: Iterable<number>): Set<number> => {
   const inside = new Set(points);
   const found = new Set<number>();
   for (const p of inside) {
@@ -25,58 +28,145 @@ function patch(board: SearchBoard, size: number, high: number, draw: Draw): numb
   for (let tries = 0; points.size < size && tries < 200; tries += 1) {
     const ring = [...around(board, points)];
     const p = ring[draw(ring.length)];
-    const beside = board.sides.filter((side) => points.has(p + side) || board.cells[p + side] === BORDER).length;
-    if (board.y(p) < high && board.x(p) < INNER - 3 && (beside >= 2 || draw(3) === 0)) points.add(p);
+    const touching = board.sides.filter((side) => points.has(p + side) || board.cells[p + side] === BORDER).length;
+    if (board.y(p) < high && board.x(p) < INNER - 3 && (touching >= 2 || draw(3) === 0)) points.add(p);
   }
   return [...points];
 }
 
-/** Whether the ring cannot be broken from within: each of its chains has room outside. */
-function ringIsSafe(board: SearchBoard, ring: Iterable<number>, pocket: Set<number>): boolean {
-  for (const p of ring) {
-    if (board.x(p) >= SIZE - 1 || board.y(p) >= SIZE - 1) return false;
-    const count = board.count(p);
-    if (board.libs.subarray(0, count).filter((q) => !pocket.has(q)).length < 2) return false;
+/** A wall has so many liberties outside that nothing inside can catch it. */
+const WALL_ROOM = 5;
+
+/** Fills the wall's diagonal gaps from outside, so that it cannot be cut. */
+function mendWall(board: SearchBoard, wall: ReadonlySet<number>, pocket: ReadonlySet<number>): void {
+  for (const p of around(board, wall)) {
+    if (pocket.has(p) || board.cells[p] !== EMPTY) continue;
+    for (const colour of [BLACK, WHITE]) {
+      const stones = beside(board, p).filter((q) => wall.has(q) && board.cells[q] === colour);
+      if (board.cells[p] === EMPTY && stones.some((q) => !board.stonesOf(stones[0]).includes(q))) board.set(p, colour);
+    }
   }
-  return true;
+}
+
+/** Whether each chain that faces the open board has room there, and stays inside the window. */
+export function wallsHold(board: SearchBoard): boolean {
+  const outside = outsideOf(board);
+  return [...chainsOf(board, BLACK), ...chainsOf(board, WHITE)].every((chain) => {
+    const room = board.libertiesOf(chain).filter((p) => outside.has(p)).length;
+    const fits = board.stonesOf(chain).every((p) => Math.max(board.x(p), board.y(p)) < SIZE - 2);
+    return fits && (room === 0 || room >= WALL_ROOM);
+  });
+}
+
+/** One pocket within one wall of each colour, and in it no chain that is out of the fight's reach. */
+export function isTidy(board: SearchBoard, target: number): boolean {
+  const pocket = pocketOf(board);
+  const reached = new Set([target]);
+  for (const p of reached) for (const q of beside(board, p)) if (pocket.includes(q)) reached.add(q);
+  const isAtHand = (chain: number) =>
+    pointsNear(board, board.stonesOf(target), 2).some((p) => board.libertiesOf(chain).includes(p));
+  return (
+    reached.size === pocket.length &&
+    [BLACK, WHITE].every((colour) => {
+      const chains = chainsOf(board, colour);
+      const inside = chains.filter((p) => pocket.includes(p));
+      return (
+        chains.length - inside.length <= 1 &&
+        inside.length <= 4 &&
+        inside.every((p) => board.stonesOf(p).length > 2 || isAtHand(p))
+      );
+    })
+  );
+}
+
+/** Builds a wall around the pocket, each stone in the colour that `colourAt` gives it. */
+export function shutIn(
+  board: SearchBoard,
+  pocket: ReadonlySet<number>,
+  colourAt: (p: number) => number,
+): SearchBoard | undefined {
+  const wall = around(board, pocket);
+  for (const [p, colour] of [...wall].map((q) => [q, colourAt(q)])) board.set(p, colour);
+  mendWall(board, wall, pocket);
+  return isLegal(board) && wallsHold(board) ? board : undefined;
 }
 
 /** A group of `owner` around an eye space, shut in by the other colour. */
 export function eyeSpace(owner: number, draw: Draw): SearchBoard | undefined {
   const board = new SearchBoard(SIZE);
-  const space = patch(board, 3 + draw(5), 3, draw);
+  const space = patch(board, 3 + draw(6), 3, draw);
+  return enclose(
+    board,
+    space,
+    owner,
+    { gaps: [0, 0, 1, 1, 2][draw(5)], visitors: space.length > 3 ? draw(3) : 0, tight: 2 },
+    draw,
+  );
+}
+
+/** One of the eye spaces that have a name, in the corner, on the side or in the open. */
+export function namedSpace(owner: number, draw: Draw): SearchBoard | undefined {
+  const board = new SearchBoard(SIZE);
+  const { points } = NAMED_SPACES[draw(NAMED_SPACES.length)];
+  const variant = draw(8);
+  const turned = points.map((point) => turn(variant, point, 0));
+  const [left, low] = [
+    [0, 0],
+    [3, 0],
+    [4, 0],
+    [3, 3],
+  ][draw(4)];
+  const [x0, y0] = [Math.min(...turned.map(({ x }) => x)), Math.min(...turned.map(({ y }) => y))];
+  const space = turned.map(({ x, y }) => board.at(x - x0 + left, y - y0 + low));
+  return enclose(board, space, owner, { gaps: 0, visitors: space.length > 3 ? draw(2) : 0, tight: 5 }, draw);
+}
+
+/** A white group with a loose rim, nearly filled with black stones: when he takes them, black may play where they stood. */
+export function boot(draw: Draw): SearchBoard | undefined {
+  const board = new SearchBoard(SIZE);
+  const space = patch(board, 5 + draw(2), 3, draw);
+  for (const p of space.slice(0, 3 + draw(2))) board.set(p, BLACK);
+  return enclose(board, space, WHITE, { gaps: draw(2), visitors: 0, tight: 1 }, draw);
+}
+
+interface Looseness {
+  /** stones missing in the group's rim */
+  gaps: number;
+  /** stones in its eye space */
+  visitors: number;
+  /** for each open corner of the rim, so many are filled */
+  tight: number;
+}
+
+function enclose(board: SearchBoard, space: number[], owner: number, { gaps, visitors, tight }: Looseness, draw: Draw) {
   const wall = around(board, space);
   // Some corners of the wall are filled, so that its stones hold together.
   for (const p of [...wall]) {
     for (const side of board.sides) {
       const q = p + side;
       if (board.cells[q] === BORDER || wall.has(q) || space.includes(q)) continue;
-      if (board.sides.filter((s) => wall.has(q + s)).length >= 2 && draw(3) > 0) wall.add(q);
+      if (board.sides.filter((s) => wall.has(q + s)).length >= 2 && draw(tight + 1) > 0) wall.add(q);
     }
   }
   const pocket = new Set([...space, ...wall]);
-  const gaps = draw(3) === 0 ? 1 : 0;
   const stones = [...wall];
   for (let i = 0; i < gaps; i += 1) stones.splice(draw(stones.length), 1);
-  if (draw(4) === 0) {
-    const outside = [...around(board, pocket)];
+  for (let free = [0, 0, 0, 1, 1, 2][draw(6)]; free > 0; free -= 1) {
+    const outside = [...around(board, wall)].filter((p) => !space.includes(p));
     pocket.add(outside[draw(outside.length)]);
   }
   for (const p of stones) board.set(p, owner);
-  const visitors = space.length > 3 ? draw(3) : 0;
   for (let i = 0; i < visitors; i += 1) {
     const p = space[draw(space.length)];
     if (board.cells[p] === 0) board.set(p, draw(4) === 0 ? owner : other(owner));
   }
-  const ring = around(board, pocket);
-  for (const p of ring) board.set(p, other(owner));
-  return ringIsSafe(board, ring, pocket) ? board : undefined;
+  return shutIn(board, pocket, () => other(owner));
 }
 
 /** Two chains side by side, each shut in by the other colour. */
 export function standOff(draw: Draw): SearchBoard | undefined {
   const board = new SearchBoard(SIZE);
-  const pocket = patch(board, 8 + draw(6), 3, draw);
+  const pocket = patch(board, 10 + draw(8), 3, draw);
   const inside = new Set(pocket);
   const chain = (colour: number, from: number, size: number) => {
     const points = [from];
@@ -89,32 +179,27 @@ export function standOff(draw: Draw): SearchBoard | undefined {
     }
     return points;
   };
-  const black = chain(BLACK, pocket[draw(pocket.length)], 2 + draw(4));
-  const beside = [...around(board, black)].filter((p) => inside.has(p));
-  if (beside.length === 0) return undefined;
-  const white = chain(WHITE, beside[draw(beside.length)], 2 + draw(4));
-  const ring = around(board, pocket);
-  const middle = (points: number[], of: (p: number) => number) =>
-    points.reduce((sum, p) => sum + of(p), 0) / points.length;
-  const blackX = middle(black, (p) => board.x(p));
-  const whiteX = middle(white, (p) => board.x(p));
-  for (const p of ring) {
-    const meets = (colour: number) =>
-      board.sides.some((side) => inside.has(p + side) && board.cells[p + side] === colour);
-    if (meets(BLACK) && meets(WHITE)) return undefined;
+  const black = chain(BLACK, pocket[draw(pocket.length)], 3 + draw(4));
+  const rim = [...around(board, black)].filter((p) => inside.has(p));
+  if (rim.length === 0) return undefined;
+  const white = chain(WHITE, rim[draw(rim.length)], 3 + draw(4));
+  const middle = (points: number[]) => points.reduce((sum, p) => sum + board.x(p), 0) / points.length;
+  const [blackX, whiteX] = [middle(black), middle(white)];
+  const meets = (p: number, colour: number) => beside(board, p).some((q) => board.cells[q] === colour);
+  if ([...around(board, pocket)].some((p) => meets(p, BLACK) && meets(p, WHITE))) return undefined;
+  return shutIn(board, inside, (p) => {
     const nearBlack = Math.abs(board.x(p) - blackX) < Math.abs(board.x(p) - whiteX);
-    board.set(p, meets(BLACK) || (!meets(WHITE) && nearBlack) ? WHITE : BLACK);
-  }
-  return ringIsSafe(board, ring, inside) ? board : undefined;
+    return meets(p, BLACK) || (!meets(p, WHITE) && nearBlack) ? WHITE : BLACK;
+  });
 }
 
-/** Every point inside the ring: neither open to the far corner of the board, nor a chain with room out there. */
+/** The empty points that are open to the far corner of the board. */
+const outsideOf = (board: SearchBoard) =>
+  new Set(regionOf(board, board.at(board.size - 1, board.size - 1), (cell) => cell === EMPTY));
+
+/** Every point inside the walls. */
 export function pocketOf(board: SearchBoard): number[] {
-  const outside = new Set([board.at(board.size - 1, board.size - 1)]);
-  for (const p of outside) for (const side of board.sides) if (board.cells[p + side] === EMPTY) outside.add(p + side);
-  return board.points().filter((p) => {
-    if (board.cells[p] === EMPTY) return !outside.has(p);
-    const count = board.count(p);
-    return board.libs.subarray(0, count).filter((q) => outside.has(q)).length < 2;
-  });
+  const outside = outsideOf(board);
+  const isOpen = (p: number) => (board.cells[p] === EMPTY ? [p] : board.libertiesOf(p)).some((q) => outside.has(q));
+  return board.points().filter((p) => !isOpen(p));
 }

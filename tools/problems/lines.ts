@@ -1,92 +1,100 @@
 /** The accepted answers of a problem: every right move, each met by the toughest reply. */
-import { worksIdle } from './goals';
 import type { Goal } from './goals';
-import { other } from './searchBoard';
+import { BLACK, WHITE } from './searchBoard';
 
 export interface LineLimits {
   /** the learner's moves after which a line ends though the game would go on, as in a long ladder */
   moves: number;
-  /** more right moves than this at one point, and the problem asks nothing */
+  /** more right moves than this at one point, and the line ends before it: there is nothing to find */
   choices: number;
   lines: number;
+  /** how many of white's natural replies are compared */
+  replies: number;
 }
 
-/**
- * The lines as lists of points, the learner first. A line ends when the goal is reached, or when it is so safe that the
- * learner could play elsewhere. Nothing when the answers would be too many.
- */
-export function answerLines(
-  goal: Goal,
-  points: () => number[],
-  limits: LineLimits,
-  /** the reply that a trick counts on, where there is one */
-  expected: (played: number) => number | undefined = () => undefined,
-): number[][] | undefined {
+/** All moves that work; nothing when they are more than `most`, or one is unclear. */
+export function rightMoves(goal: Goal, most: number): number[] | undefined {
+  const right: number[] = [];
+  for (const p of goal.moves()) {
+    const verdict = goal.board.after(p, BLACK, goal.judge);
+    if (verdict === 'works') right.push(p);
+    if (verdict === 'unclear' || right.length > most) return undefined;
+  }
+  return right;
+}
+
+/** Whether black has to play at all. */
+export const isUrgent = (goal: Goal) => goal.board.afterPass(goal.judge) === 'fails';
+
+/** Whether the lines accept every move that works at each of their steps, and no other. */
+export function linesHold(goal: Goal, lines: readonly number[][]): boolean {
   const { board } = goal;
-  const enemy = other(goal.learner);
+  const accepted = [...new Set(lines.map(([p]) => p))];
+  const right = rightMoves(goal, accepted.length);
+  return (
+    right?.length === accepted.length &&
+    right.every((p) => {
+      const rests = lines.filter(([first]) => first === p);
+      const goesOn = () =>
+        board.after(rests[0][1], WHITE, () =>
+          linesHold(
+            goal,
+            rests.map((line) => line.slice(2)),
+          ),
+        );
+      return rests.length > 0 && (rests[0].length === 1 || board.after(p, BLACK, goesOn));
+    })
+  );
+}
 
-  const rightMoves = (most: number): { right: number[]; atOnce: boolean } | undefined => {
-    const right: number[] = [];
-    let atOnce = false;
-    for (const p of points()) {
-      if (!board.play(p, goal.learner)) continue;
-      const done = goal.reached();
-      if (done || goal.holds()) right.push(p);
-      atOnce ||= done;
-      board.undo();
-      if (right.length > most) return undefined;
-    }
-    return { right, atOnce };
-  };
+interface Question {
+  reply: number;
+  right: number[];
+}
 
-  /**
-   * The reply that holds out longest: it isn't punished at once, and leaves the learner the fewest right moves.
-   * Nothing when he could play elsewhere after each.
-   */
-  const toughest = (): number | undefined => {
-    let best: number | undefined;
-    let lowest = Infinity;
-    for (const p of points()) {
-      if (!board.play(p, enemy)) continue;
-      if (!worksIdle(goal)) {
-        const found = rightMoves(limits.choices + 1);
-        // Between equals, the move that joins its friends and gains room is the natural one.
-        const room = Math.min(board.count(p, 4), 4) / 10 + (board.chainLength > 1 ? 0.4 : 0);
-        const ease = (found ? found.right.length : limits.choices + 2) + (found?.atOnce ? 10 : 0) - room;
-        if (ease < lowest) {
-          lowest = ease;
-          best = p;
-        }
-      }
-      board.undo();
-    }
-    return best;
-  };
+/** The reply that leaves black the fewest right moves and isn't punished at once; nothing when none asks a clear question. */
+function toughest(goal: Goal, { choices, replies }: LineLimits): Question | undefined {
+  const { board } = goal;
+  const questions = goal
+    .replies()
+    .slice(0, replies)
+    .flatMap((reply, place) => {
+      const ask = () => {
+        const right = isUrgent(goal) ? rightMoves(goal, choices) : undefined;
+        if (!right?.length) return undefined;
+        const ends = (p: number) => Number(board.after(p, BLACK, goal.isOver));
+        const blunder = !board.captured() && right.some(ends);
+        return {
+          reply,
+          right: right.sort((a, b) => ends(b) - ends(a)),
+          ease: right.length + (blunder ? 10 : 0) + place / 2,
+        };
+      };
+      return board.after(reply, WHITE, ask) ?? [];
+    });
+  return questions.sort((a, b) => a.ease - b.ease)[0];
+}
 
-  const follow = (movesLeft: number): number[][] | undefined => {
-    const found = rightMoves(limits.choices);
-    if (!found || found.right.length === 0) return undefined;
+/** The lines that begin with the right first moves, as lists of points; nothing when one of them has no good end. */
+export function answerLines(goal: Goal, first: readonly number[], limits: LineLimits): number[][] | undefined {
+  const { board } = goal;
+
+  const from = (moves: readonly number[], left: number): number[][] | undefined => {
     const lines: number[][] = [];
-    for (const p of found.right) {
-      board.play(p, goal.learner);
-      const reply = goal.reached() || movesLeft <= 1 ? undefined : (expected(p) ?? toughest());
-      if (reply === undefined) {
-        lines.push([p]);
-      } else {
-        board.play(reply, enemy);
-        const rest = follow(movesLeft - 1);
-        board.undo();
-        if (!rest) {
-          board.undo();
-          return undefined;
-        }
-        for (const line of rest) lines.push([p, reply, ...line]);
-      }
-      board.undo();
-      if (lines.length > limits.lines) return undefined;
+    for (const p of moves) {
+      const rests = board.after(p, BLACK, () => goOn(left - 1));
+      if (!rests) return undefined;
+      lines.push(...rests.map((rest) => [p, ...rest]));
     }
-    return lines;
+    return lines.length <= limits.lines ? lines : undefined;
   };
 
-  return follow(limits.moves);
+  const goOn = (left: number): number[][] | undefined => {
+    const question = left > 0 && !goal.isOver() ? toughest(goal, limits) : undefined;
+    const rests = question && board.after(question.reply, WHITE, () => from(question.right, left));
+    if (rests) return rests.map((rest) => [question.reply, ...rest]);
+    return goal.mayEnd() ? [[]] : undefined;
+  };
+
+  return from(first, limits.moves)?.sort((a, b) => a.length - b.length);
 }

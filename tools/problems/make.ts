@@ -1,109 +1,90 @@
 /**
  * Makes problems and adds them to the pool: npx tsx tools/problems/make.ts <seed> <seconds> [source,...] [folder]
  *
- * Lines that are already in the pool are never touched, since learners' records name them by their place. Several runs
- * may work side by side on one folder.
+ * A problem gets in when our search has proved it and GNU Go agrees at every step. Lines that are in the pool are never
+ * touched, since learners' records name them by their place. Several runs may work side by side on one folder.
  */
-import { appendFileSync, existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { readEntry, writeEntry } from '../../server/problems/entry';
-import type { Entry } from '../../server/problems/entry';
-import { coreOf, shapeOf } from '../../server/problems/likeness';
-import { TooMuchToRead } from './capture';
-import { fromEyeSpace, fromStandOff } from './makeGroups';
-import { countLiberties } from './makeLiberties';
-import { fromGame, fromMelee, fromPattern } from './makeTactics';
-import type { Buyer } from './makeTactics';
-import { patternThemes } from './patterns';
-import { complaint } from './prove';
+import type { ProblemTheme } from '@/school';
 import { chance } from '../../server/problems/chance';
-import type { Draw } from '../../server/problems/chance';
+import { unlessTooMuch } from './memory';
+import { patternThemes } from './patterns';
+import { ruleSources } from './rules';
+import { dispute, openGnuGo } from './secondOpinion';
+import { Shelf } from './shelves';
+import type { Found } from './shelves';
+import {
+  fromBoot,
+  fromCrossing,
+  fromEyeSpace,
+  fromGame,
+  fromMelee,
+  fromNamedSpace,
+  fromPattern,
+  fromStandOff,
+  fromVariation,
+} from './sources';
+import type { Source, Workshop } from './sources';
 
 const [seed = '1', seconds = '60', only, folder = join(__dirname, '../../server/problems/pool')] =
   process.argv.slice(2);
 
-/** Enough for one theme and rank. */
-const ENOUGH = 300;
-/** Problems that look the same around the first move. */
-const RELATED = 8;
+/** The sources take turns of the same length. */
+const TURN_MS = 2000;
 
-/** A theme's file and what is known of it; other runs may have written meanwhile. */
-class Shelf {
-  private readonly shapes = new Set<string>();
-  private readonly cores = new Map<string, number>();
-  readonly ranks = [0, 0, 0, 0, 0];
-  private read = 0;
-  private readonly path: string;
+const sources: Record<string, Source> = {
+  ...ruleSources,
+  game: fromGame,
+  melee: fromMelee,
+  ...Object.fromEntries(patternThemes.map((theme) => [theme, fromPattern(theme)])),
+  space: fromEyeSpace,
+  namedSpace: fromNamedSpace,
+  boot: fromBoot,
+  crossing: fromCrossing,
+  standOff: fromStandOff,
+  openVariation: fromVariation([...patternThemes, 'capture1', 'underStones']),
+  closedVariation: fromVariation(['race', 'eyes', 'eyeSpace', 'lifeDeath', 'underStones', 'seki', 'ko']),
+};
 
-  constructor(private readonly theme: string) {
-    this.path = join(folder, `${theme}.txt`);
-    this.catchUp();
-  }
+const shelves = new Map<ProblemTheme, Shelf>();
+const workshop: Workshop = {
+  draw: chance(Number(seed)),
+  shelf: (theme) => shelves.get(theme) ?? shelves.set(theme, new Shelf(folder, theme)).get(theme)!,
+};
+const gnuGo = openGnuGo();
+const tally = new Map<ProblemTheme, { agreed: number; disputed: number }>();
 
-  private catchUp(): void {
-    const text = existsSync(this.path) ? readFileSync(this.path, 'utf8') : '';
-    for (const line of text.slice(this.read).split('\n')) if (line) this.note(readEntry(line));
-    this.read = text.length;
-  }
-
-  private note(entry: Entry): void {
-    const core = coreOf(entry, entry.lines[0][0]);
-    this.shapes.add(shapeOf(entry));
-    this.cores.set(core, (this.cores.get(core) ?? 0) + 1);
-    this.ranks[entry.rank] += 1;
-  }
-
-  stock(): number {
-    return this.ranks.reduce((sum, count) => sum + count, 0);
-  }
-
-  offer(entry: Entry): void {
-    const isKnown = () =>
-      this.ranks[entry.rank] >= ENOUGH ||
-      this.shapes.has(shapeOf(entry)) ||
-      (this.cores.get(coreOf(entry, entry.lines[0][0])) ?? 0) >= RELATED;
-    if (isKnown()) return;
-    this.catchUp();
-    if (!isKnown() && !complaint(this.theme, entry)) appendFileSync(this.path, `${writeEntry(entry)}\n`);
-  }
+function isConfirmed({ confirm, entry }: Found): boolean {
+  return unlessTooMuch(() => confirm?.(entry) ?? true) ?? false;
 }
 
-const shelves = new Map<string, Shelf>();
-const shelf = (theme: string): Shelf => {
-  let found = shelves.get(theme);
-  if (!found) shelves.set(theme, (found = new Shelf(theme)));
-  return found;
-};
-
-const draw = chance(Number(seed));
-const buyer: Buyer = {
-  offer: (theme, entry) => shelf(theme).offer(entry),
-  // The commonest themes are looked at less often once they have a good stock.
-  wants: (theme) => draw(1 + Math.floor(shelf(theme).stock() / 60)) === 0,
-};
-
-/** Where positions come from, and each one's share of the time in hundredths of a second. */
-const sources: Record<string, [source: (draw: Draw, buyer: Buyer) => void, share: number]> = {
-  game: [fromGame, 18],
-  melee: [fromMelee, 7],
-  eyes: [fromEyeSpace, 12],
-  standOff: [fromStandOff, 7],
-  liberties: [countLiberties, 1],
-  ...Object.fromEntries(patternThemes.map((theme) => [theme, [fromPattern(theme), 7]])),
-};
-const chosen = only ? only.split(',').map((name) => sources[name]) : Object.values(sources);
-const attempt = (source: (draw: Draw, buyer: Buyer) => void) => {
-  try {
-    source(draw, buyer);
-  } catch (error) {
-    if (!(error instanceof TooMuchToRead)) throw error;
-  }
-};
-const end = Date.now() + Number(seconds) * 1000;
-while (Date.now() < end) {
-  for (const [source, share] of chosen) {
-    const turnEnds = performance.now() + share * 10;
-    while (performance.now() < turnEnds) attempt(source);
-  }
+async function offer(found: Found | undefined): Promise<void> {
+  if (!found || !workshop.shelf(found.theme).wants(found.entry)) return;
+  const { theme } = found;
+  const entry = { ...found.entry, turned: workshop.draw(8) };
+  const disputed = await dispute(gnuGo, theme, entry);
+  if (!tally.has(theme)) tally.set(theme, { agreed: 0, disputed: 0 });
+  tally.get(theme)![disputed ? 'disputed' : 'agreed'] += 1;
+  if (!disputed && isConfirmed(found)) return workshop.shelf(theme).add(entry);
+  // What is doubted at the first move is no problem at all.
+  if (disputed?.step !== 1) await offer(unlessTooMuch(() => found.shorter?.()));
 }
-for (const [theme, { ranks }] of shelves) console.log(theme.padEnd(12), ranks.slice(1).join(' '));
+
+async function attempt(source: Source): Promise<void> {
+  for (const found of unlessTooMuch(() => [...source(workshop)]) ?? []) await offer(found);
+}
+
+async function make(): Promise<void> {
+  const chosen = only ? only.split(',').map((name) => sources[name]) : Object.values(sources);
+  const end = Date.now() + Number(seconds) * 1000;
+  for (let turn = 0; Date.now() < end; turn += 1) {
+    const turnEnds = Date.now() + TURN_MS;
+    while (Date.now() < turnEnds) await attempt(chosen[turn % chosen.length]);
+    for (const shelf of shelves.values()) shelf.catchUp();
+  }
+  gnuGo.close();
+  for (const [theme, { agreed, disputed }] of tally)
+    console.log(`${shelves.get(theme)}  (+${agreed}, ${disputed} disputed)`);
+}
+
+void make();

@@ -1,119 +1,100 @@
 /** Problems of catching, saving and dividing on the 9-line board. */
+import type { ProblemTheme } from '@/school';
+import type { Draw } from '../../server/problems/chance';
 import type { Entry } from '../../server/problems/entry';
 import { CaptureSearch } from './capture';
-import { pointsNear } from './goals';
-import { answerLines } from './lines';
-import { melee } from './melee';
-import { layOut } from './patterns';
-import { entryOf, isLegal, setUp, shrink, stonesOn } from './position';
+import { isLegal } from './chains';
+import { CAREFUL, THOROUGH } from './goals';
+import type { Goal } from './goals';
+import { answerLines, linesHold } from './lines';
+import { afterLine, entryOf, setUp, shrink, stonesOn, taskOf } from './position';
 import type { Stone } from './position';
 import { rankOf } from './ranks';
-import { BLACK, EMPTY, SearchBoard } from './searchBoard';
-import { selfPlay } from './selfPlay';
-import type { Draw } from '../../server/problems/chance';
-import { findTactic, findTactics, onlyMove, tacticGoal } from './tactics';
-import type { Tactic, TacticTheme } from './tactics';
+import { BLACK, EMPTY, WHITE } from './searchBoard';
+import type { SearchBoard } from './searchBoard';
+import type { Found } from './shelves';
+import { isCrane, kindsOf, playsUnderStones, tacticKinds } from './tacticKinds';
+import { findTactic, glanceAt, tacticGoal } from './tactics';
+import type { Tactic } from './tactics';
 
 const SIZE = 9;
-const MOST_STONES = 18;
-const LIMITS = { choices: 3, lines: 6 };
-/** The learner's moves until a line may end: as far as it goes, or else to the point where the trick has been shown. */
-const LENGTHS = [4, 2, 1];
-const SHORTEST: Partial<Record<TacticTheme, number>> = { ladder: 3, snapback: 2, doubleAtari: 2 };
+const MOST_STONES = 24;
+const LIMITS = { moves: 4, choices: 2, lines: 4, replies: 2 };
+/** A snapback is over with its second move, and worth seeing even where that could wait. */
+const SNAPBACK_LIMITS = { moves: 2, choices: 5, lines: 5, replies: 1 };
+/** The learner's moves without which the trick has not been seen. */
+const SHORTEST: Partial<Record<ProblemTheme, number>> = { ladder: 2, doubleAtari: 2 };
+const LONGEST_SHOWN = 17;
 
-/** What the position asks about the chains, as after stones were taken away. */
-function ask(stones: readonly Stone[], { theme, targets }: Omit<Tactic, 'answer'>): Tactic | undefined {
-  const board = setUp(SIZE, stones);
-  if (targets.some((target) => board.cells[target] === EMPTY) || !isLegal(board)) return undefined;
-  return findTactic(new CaptureSearch(board), { theme, targets });
-}
-
-function firstOf<T, U>(list: readonly T[], find: (item: T) => U | undefined): U | undefined {
-  for (const item of list) {
-    const found = find(item);
-    if (found !== undefined) return found;
-  }
-  return undefined;
-}
-
-/** What the opponent does in a throw-in trick: he takes the stone, or joins the chain that stands in atari. */
-function bait(board: SearchBoard, { answer, targets }: Tactic): number {
-  if (board.count(answer, 2) > 1) board.count(targets[0], 2);
-  return board.libs[0];
-}
-
-/** The accepted answers, as far as they can be listed. */
-function answers(stones: readonly Stone[], tactic: Tactic): number[][] | undefined {
-  const board = setUp(SIZE, stones);
-  const search = new CaptureSearch(board);
-  return firstOf(
-    LENGTHS.filter((moves) => moves >= (SHORTEST[tactic.theme] ?? 1)),
-    (moves) =>
-      answerLines(
-        tacticGoal(search, tactic),
-        () => pointsNear(board),
-        { ...LIMITS, moves },
-        (played) => (tactic.theme === 'snapback' && played === tactic.answer ? bait(board, tactic) : undefined),
-      ),
-  );
-}
-
-function finish(stones: Stone[], tactic: Tactic): Entry | undefined {
-  if (stones.length > MOST_STONES) return undefined;
-  const board = setUp(SIZE, stones);
-  // Read once more with one more quiet move: no other answer may work.
-  const goal = tacticGoal(new CaptureSearch(board), tactic, 2);
-  const lines = onlyMove(goal, pointsNear(board)) === tactic.answer ? answers(stones, tactic) : undefined;
-  if (!lines) return undefined;
-  const rank = rankOf(tactic.theme, stones.length, lines);
-  return entryOf(board, { window: '9', rank, targets: tactic.targets, lines });
-}
-
-export interface Buyer {
-  wants(theme: string): boolean;
-  offer(theme: string, entry: Entry): void;
-}
-
-function chainSizes(board: SearchBoard, targets: readonly number[]): string {
-  return targets.map((target) => (board.count(target), board.chainLength)).join();
-}
-
-function sell(board: SearchBoard, toMove: number, draw: Draw, buyer: Buyer): void {
-  for (const tactic of findTactics(board, toMove)) {
-    if (buyer.wants(tactic.theme)) sellOne(stonesOn(board, toMove), tactic, draw, buyer);
-  }
-}
-
-function sellOne(stones: Stone[], tactic: Tactic, draw: Draw, buyer: Buyer): void {
-  // The chains in question stay whole, and so does the way to the end: problems differ by them.
-  const size = chainSizes(setUp(SIZE, stones), tactic.targets);
-  const solution = answers(stones, tactic)?.join('|');
-  const small = shrink(stones, draw, (left) => {
-    if (chainSizes(setUp(SIZE, left), tactic.targets) !== size) return false;
-    const found = ask(left, tactic);
-    if (found?.theme !== tactic.theme || found.answer !== tactic.answer) return false;
-    return solution === undefined || answers(left, tactic)?.join('|') === solution;
+/** The line goes on until the stones are off the board: white struggles, black takes the plainest way. */
+function playOut(search: CaptureSearch, goal: Goal, target: number, room: number): number[] | undefined {
+  const { board } = search;
+  if (goal.isOver()) return [];
+  const [reply] = goal.replies();
+  if (reply === undefined || room < 2) return undefined;
+  return board.after(reply, WHITE, () => {
+    const moves = [...new Set([...board.libertiesOf(target), ...goal.moves()])];
+    for (const budget of [0, 2, CAREFUL.proof]) {
+      const catches = () => (goal.isOver() || !search.survives(target, budget)) && goal.judge() === 'works';
+      const p = moves.find((move) => board.after(move, BLACK, catches));
+      if (p === undefined) continue;
+      const rest = board.after(p, BLACK, () => playOut(search, goal, target, room - 2));
+      return rest && [reply, p, ...rest];
+    }
+    return undefined;
   });
-  const entry = finish(small, tactic);
-  if (entry) buyer.offer(tactic.theme, entry);
 }
 
-/** Plays one game and offers what its positions ask. */
-export function fromGame(draw: Draw, buyer: Buyer): void {
-  const game = new SearchBoard(SIZE);
-  selfPlay(game, 50, draw, (toMove) => sell(game, toMove, draw, buyer));
+/** The problem that the chains on `targets` set. */
+export function tacticProblem(board: SearchBoard, targets: number[], moves = LIMITS.moves): Found | undefined {
+  const search = new CaptureSearch(board, 300_000);
+  const tactic = findTactic(search, targets, CAREFUL);
+  const goal = tacticGoal(search, targets, CAREFUL);
+  const lines =
+    tactic &&
+    answerLines(goal, tactic.answers, {
+      ...LIMITS,
+      moves,
+      ...(tactic.theme === 'snapback' && moves > 1 && SNAPBACK_LIMITS),
+    });
+  if (!lines || lines.some(({ length }) => length < 2 * (SHORTEST[tactic.theme] ?? 1) - 1)) return undefined;
+  const [line] = lines;
+  const rest =
+    board.cells[targets[0]] === BLACK
+      ? []
+      : afterLine(board, line, () => playOut(search, goal, targets[0], LONGEST_SHOWN - line.length));
+  const task = { targets, lines, shown: rest && [...line, ...rest] };
+  let { theme } = tactic;
+  if (task.shown && isCrane({ board, target: targets[0], first: line[0], line: task.shown, lines }))
+    theme = 'connectAndDie';
+  if (playsUnderStones(board, line)) theme = 'underStones';
+  const rank = rankOf(theme, stonesOn(board).length, lines);
+  const longest = (Math.max(...lines.map(({ length }) => length)) + 1) / 2;
+  const shorter = () => (longest > 1 ? tacticProblem(board, targets, longest - 1) : undefined);
+  return {
+    theme,
+    entry: entryOf(board, { ...task, rank, kinds: kindsOf(tacticKinds, theme, board, task) }),
+    confirm: standsDeepReading,
+    shorter,
+  };
 }
 
-/** Lays out a close fight and offers what it asks. */
-export function fromMelee(draw: Draw, buyer: Buyer): void {
-  const board = melee(draw);
-  if (isLegal(board)) sell(board, BLACK, draw, buyer);
+/** Reads a problem once more, as deeply as time allows; this is slow, and so comes last. */
+export function standsDeepReading(entry: Entry): boolean {
+  const { board, targets, lines } = taskOf(entry);
+  return linesHold(tacticGoal(new CaptureSearch(board), targets, THOROUGH), lines);
 }
 
-/** Lays out one of the theme's textbook shapes and offers what it asks. */
-export const fromPattern = (theme: TacticTheme) => (draw: Draw, buyer: Buyer) => {
-  const layout = layOut(theme, draw);
-  if (!layout || !isLegal(layout.board)) return;
-  const found = ask(stonesOn(layout.board, BLACK), { theme, targets: layout.targets });
-  if (found?.theme === theme) sellOne(stonesOn(layout.board, BLACK), found, draw, buyer);
-};
+/** The position without the stones that its first move doesn't depend on. */
+export function bare(board: SearchBoard, { theme, answers, targets }: Tactic, draw: Draw): SearchBoard | undefined {
+  // The chains in question stay whole: problems differ by them.
+  const sizes = (on: SearchBoard) => targets.map((p) => (on.cells[p] === EMPTY ? 0 : on.stonesOf(p).length)).join();
+  const same = (stones: Stone[]) => {
+    const left = setUp(SIZE, stones);
+    if (sizes(left) !== sizes(board) || !isLegal(left)) return false;
+    const found = glanceAt(left, targets, CAREFUL);
+    return found?.theme === theme && found.answers.join() === answers.join();
+  };
+  const stones = shrink(stonesOn(board), draw, same);
+  return stones.length <= MOST_STONES ? setUp(SIZE, stones) : undefined;
+}

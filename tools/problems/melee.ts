@@ -114,3 +114,32 @@ export function cage(draw: Draw): Layout {
   }
   return { board, targets: [chain[0]] };
 }
+
+/** Black stones on the second line, shut in from above, and friends a point or two further along the edge. */
+export function crossing(draw: Draw): Layout {
+  const board = new SearchBoard(SIZE);
+  const put = (x: number, y: number, colour: number) => x < SIZE && board.set(board.at(x, y), colour);
+  const home = 1 + draw(2);
+  const from = home + 2 + draw(2);
+  const to = from + draw(3);
+  for (const [x, y] of [
+    [home, 1],
+    [home, 2],
+    [home - 1, 2],
+    [home, 3],
+    [home - 1, 4],
+  ])
+    put(x, y, BLACK);
+  for (let x = home + 1; x <= to + 1; x += 1) put(x, 2, WHITE);
+  for (let x = home + 1; x < from; x += 1) if (draw(4) > 0) put(x, 1, WHITE);
+  for (let x = from; x <= to; x += 1) put(x, 1, BLACK);
+  put(to + 1 + (draw(3) === 0 ? 1 : 0), 1, WHITE);
+  if (draw(3) === 0) put(from + draw(to - from + 1), 0, BLACK);
+  if (draw(3) === 0) put(home + draw(2) - 1, 0, BLACK);
+  if (draw(3) === 0) put(to + 1 + draw(2), 0, WHITE);
+  if (draw(3) === 0) {
+    put(to, 2, BLACK);
+    for (const x of [to - 1, to, to + 1]) put(x, 3, WHITE);
+  }
+  return { board, targets: [board.at(from, 1)] };
+}

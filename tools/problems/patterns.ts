@@ -4,10 +4,10 @@
  */
 import { BLACK, EMPTY, SearchBoard, WHITE } from './searchBoard';
 import type { Draw } from '../../server/problems/chance';
+import type { ProblemTheme } from '@/school';
 import { turn } from '../../server/problems/likeness';
 import { bridge, cage, trap } from './melee';
 import type { Layout } from './melee';
-import type { TacticTheme } from './tactics';
 
 const SIZE = 9;
 
@@ -15,7 +15,7 @@ const SIZE = 9;
  * X black, O white, "b" and "w" the chain in question, "*" the trick, "." a free point; "x" and "o" are black and white in
  * most cases, and "?" is anything. A pattern may hang over the edge of the board with its small letters and "?".
  */
-const PATTERNS: Partial<Record<TacticTheme, readonly string[]>> = {
+const PATTERNS: Partial<Record<ProblemTheme, readonly string[]>> = {
   doubleAtari: [
     '??x?? ?XOx? ?O*.? ??.??',
     '?xXx? XO*OX ?x.x?',
@@ -54,12 +54,16 @@ const PATTERNS: Partial<Record<TacticTheme, readonly string[]>> = {
     '??oo? ?ob.? oX*o? ?.o??',
     '?oo?? obbo? o.*X? ?oXo? ??o??',
     '?ooo?? obb*X? ?oo.o? ??????',
+    '?ooo? ObbO? O..O? oX*?? ?????',
+    '?oo?? obbO? ?..o? ?*Xx? ?????',
+    '?oo??? obO??? ?.*.?? ?o.Xx? ??????',
+    '?ooo?? obbO?? ?O.*?? ??.?X? ????x?',
   ],
   escape: ['??oo? ?obO? OX.*? ?XO??', '?ooo? obbO? ?O.*? ?????', '?OXo? obbO? X*OX? ?.X??'],
 };
 
 /** Themes whose chains also come in cages of any shape. */
-const CAGED: readonly TacticTheme[] = ['ladder', 'capture2'];
+const CAGED: readonly ProblemTheme[] = ['ladder', 'capture2'];
 
 /** What fills the open places: mostly nothing, now and then a stone. */
 function filling(kind: string, draw: Draw): number {
@@ -69,8 +73,9 @@ function filling(kind: string, draw: Draw): number {
 }
 
 /** One of the theme's patterns somewhere on the board, turned or mirrored; nothing where it doesn't fit. */
-export function layOut(theme: TacticTheme, draw: Draw): Layout | undefined {
-  if (theme === 'snapback') return draw(4) === 0 ? trap(draw) : bridge(draw);
+export function layOut(theme: ProblemTheme, draw: Draw): Layout | undefined {
+  if (theme === 'snapback') return trap(draw);
+  if (theme === 'connectAndDie') return draw(3) === 0 ? trap(draw) : bridge(draw);
   if (CAGED.includes(theme) && draw(2) === 0) return cage(draw);
   const patterns = PATTERNS[theme];
   if (!patterns) return undefined;
@@ -101,4 +106,4 @@ export function layOut(theme: TacticTheme, draw: Draw): Layout | undefined {
   return { board, targets: targets.slice(0, 1) };
 }
 
-export const patternThemes = ['snapback', ...Object.keys(PATTERNS)] as TacticTheme[];
+export const patternThemes = ['snapback', 'connectAndDie', ...Object.keys(PATTERNS)] as ProblemTheme[];

@@ -1,15 +1,16 @@
 /** Positions on their way from the search board to the pool. */
-import { linesOf } from '../../server/problems/entry';
-import type { Entry, Point } from '../../server/problems/entry';
-import { BLACK, EMPTY, SearchBoard, WHITE, other } from './searchBoard';
+import { shuffled } from '../../server/problems/chance';
 import type { Draw } from '../../server/problems/chance';
+import { linesOf } from '../../server/problems/entry';
+import type { Entry, Point, Window } from '../../server/problems/entry';
+import { BLACK, EMPTY, SearchBoard, WHITE, other } from './searchBoard';
 
 export interface Stone extends Point {
   colour: number;
 }
 
 /** The stones on the board, with the learner as black. */
-export function stonesOn(board: SearchBoard, learner: number): Stone[] {
+export function stonesOn(board: SearchBoard, learner = BLACK): Stone[] {
   return board
     .points()
     .filter((p) => board.cells[p] !== EMPTY)
@@ -26,9 +27,20 @@ export function setUp(size: number, stones: readonly Stone[]): SearchBoard {
   return board;
 }
 
-/** Whether every chain on the board has a liberty. */
-export function isLegal(board: SearchBoard): boolean {
-  return board.points().every((p) => board.cells[p] === EMPTY || board.count(p, 1) > 0);
+/** Rows from the top with a blank between, the last on the first line: X and b are black, O and w white, b and w the targets. */
+export function fromDiagram(diagram: string, size: number): { board: SearchBoard; targets: number[] } {
+  const board = new SearchBoard(size);
+  const targets: number[] = [];
+  diagram
+    .split(' ')
+    .reverse()
+    .forEach((row, y) =>
+      [...row].forEach((kind, x) => {
+        if (kind !== '.') board.set(board.at(x, y), 'Xb'.includes(kind) ? BLACK : WHITE);
+        if ('bw'.includes(kind)) targets.push(board.at(x, y));
+      }),
+    );
+  return { board, targets };
 }
 
 /**
@@ -39,46 +51,56 @@ export function shrink(all: Stone[], draw: Draw, same: (stones: Stone[]) => bool
   let stones = all;
   const without = (gone: readonly Stone[]) => {
     const left = stones.filter((stone) => !gone.includes(stone));
-    if (left.length === stones.length || !same(left)) return false;
-    stones = left;
-    return true;
+    if (left.length < stones.length && same(left)) stones = left;
   };
-  for (let share = Math.ceil(stones.length / 4); share >= 1; share = Math.floor(share / 2)) {
-    const order = stones
-      .map((stone) => ({ stone, place: draw(1 << 20) }))
-      .sort((a, b) => a.place - b.place)
-      .map(({ stone }) => stone);
+  for (let share = Math.ceil(stones.length / 8); share >= 1; share = Math.floor(share / 2)) {
+    const order = shuffled(stones, draw);
     for (let i = 0; i < order.length; i += share) without(order.slice(i, i + share));
   }
-  // A stone can become idle when a later one goes.
-  while (stones.some((stone) => without([stone]))) continue;
   return stones;
 }
 
-/** The position on the board as an entry of the pool; `targets` and `lines` are points of the board. */
-export function entryOf(
-  board: SearchBoard,
-  { window, rank, targets, lines }: { window: Entry['window']; rank: number; targets: number[]; lines: number[][] },
-): Entry {
-  const point = (p: number): Point => ({ x: board.x(p), y: board.y(p) });
-  const stones = (colour: number) =>
-    board
-      .points()
-      .filter((p) => board.cells[p] === colour)
-      .map(point);
+/** What is asked of a position, in points of its board. */
+export interface Task {
+  targets: number[];
+  lines: number[][];
+  shown?: number[];
+  kinds?: string[];
+  rank?: number;
+}
+
+export function entryOf(board: SearchBoard, { targets, lines, shown = [], kinds = [], rank = 1 }: Task): Entry {
+  const points = (list: number[]) => list.map((p): Point => ({ x: board.x(p), y: board.y(p) }));
+  const stones = (colour: number) => points(board.points().filter((p) => board.cells[p] === colour));
   return {
-    window,
+    window: board.size === linesOf('c') ? 'c' : (String(board.size) as Window),
     rank,
+    turned: 0,
+    kinds,
     black: stones(BLACK),
     white: stones(WHITE),
-    targets: targets.map(point),
-    lines: lines.map((line) => line.map(point)),
+    targets: points(targets),
+    lines: lines.map(points),
+    shown: points(shown),
   };
 }
 
-export function boardOf({ window, black, white }: Entry): SearchBoard {
-  return setUp(linesOf(window), [
+/** The other way round. */
+export function taskOf({ window, black, white, targets, lines, shown }: Entry) {
+  const board = setUp(linesOf(window), [
     ...black.map((point) => ({ ...point, colour: BLACK })),
     ...white.map((point) => ({ ...point, colour: WHITE })),
   ]);
+  const points = (list: Point[]) => list.map(({ x, y }) => board.at(x, y));
+  return { board, targets: points(targets), lines: lines.map(points), shown: points(shown) };
+}
+
+/** What `look` finds after a line, black first. */
+export function afterLine<T>(board: SearchBoard, line: readonly number[], look: () => T): T {
+  line.forEach((p, i) => {
+    if (!board.play(p, i % 2 === 0 ? BLACK : WHITE)) throw new Error(`move ${i + 1} is against the rules`);
+  });
+  const found = look();
+  line.forEach(() => board.undo());
+  return found;
 }

@@ -1,11 +1,19 @@
 /** What is taken off the reading of a theme that is easy to follow for its length; seki is harder than it looks. */
-const EASE: Record<string, number> = { ladder: 5, doubleAtari: 1.5, snapback: 3.5, net: 1.8, seki: -2 };
+const EASE: Record<string, number> = {
+  ladder: 5,
+  doubleAtari: 1.5,
+  snapback: 3.5,
+  connectAndDie: 3.5,
+  net: 1.8,
+  seki: -2,
+};
 
 /** The reading from which the second, third and fourth rank begin. */
 const STEPS = [4.5, 7, 9.5];
 /** Closed groups leave less to look at. */
 const GROUP_STEPS: Record<string, number[]> = {
   eyes: [4.5, 7, 9],
+  eyeSpace: [4.5, 7, 9],
   lifeDeath: [4.5, 7, 9],
   seki: [4.5, 7, 9],
   ko: [5, 7, 9],

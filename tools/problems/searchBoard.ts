@@ -28,6 +28,8 @@ export class SearchBoard {
   readonly sides: readonly number[];
   /** the point that the side to move may not retake, or 0 */
   ko = 0;
+  /** by colour, the ko threats left: for one of them a ko may be retaken at once, as if the threat had been answered */
+  readonly threats = [0, 0, 0];
   hashA = 0;
   hashB = 0;
   /** the liberties that the last count found */
@@ -38,7 +40,7 @@ export class SearchBoard {
 
   private readonly seen: Uint32Array;
   private stamp = 0;
-  private readonly trail = new Int32Array(1 << 16);
+  private readonly trail = new Int32Array(1 << 11);
   private top = 0;
 
   constructor(readonly size: number) {
@@ -108,10 +110,15 @@ export class SearchBoard {
     return found;
   }
 
+  /** Whether the point is the border, or a stone of the chain that was counted last. */
+  closes(p: number): boolean {
+    return this.cells[p] === BORDER || (this.cells[p] !== EMPTY && this.seen[p] === this.stamp);
+  }
+
   /** Plays a stone; false when the rules refuse it. */
   play(p: number, colour: number): boolean {
     const { cells, sides, chain, trail } = this;
-    if (cells[p] !== EMPTY || p === this.ko) return false;
+    if (cells[p] !== EMPTY || (p === this.ko && this.threats[colour] === 0)) return false;
     const enemy = other(colour);
     const start = this.top;
     const oldKo = this.ko;
@@ -130,6 +137,7 @@ export class SearchBoard {
       this.set(p, EMPTY);
       return false;
     }
+    if (p === oldKo) this.threats[colour] -= 1;
     this.ko = 0;
     if (captured === 1 && this.count(p, 2) === 1 && this.chainLength === 1) this.ko = trail[start];
     trail[this.top++] = captured;
@@ -152,45 +160,65 @@ export class SearchBoard {
     this.ko = trail[--this.top];
     const captured = trail[--this.top];
     if (p === 0) return;
+    if (p === this.ko) this.threats[this.cells[p]] += 1;
     const enemy = other(this.cells[p]);
     this.set(p, EMPTY);
     for (let i = 0; i < captured; i += 1) this.set(trail[--this.top], enemy);
   }
 
-  /** Whether the newest move took stones. */
+  /** Gives one side so many ko threats, and the other none. */
+  arm(colour: number, threats: number): void {
+    this.threats[colour] = threats;
+    this.threats[other(colour)] = 0;
+  }
+
+  /** With `hashB`, names the position, its ko and the threats, for one of a search's questions. */
+  key(question: number): number {
+    const state = (this.ko * 4 + this.threats[BLACK]) * 4 + this.threats[WHITE];
+    return this.hashA ^ Math.imul(question + 1, 0x9e3779b1) ^ Math.imul(state + 1, 0x85ebca6b);
+  }
+
+  /** What `look` finds after a move; nothing when the rules refuse it. */
+  after<T>(p: number, colour: number, look: () => T): T | undefined {
+    if (!this.play(p, colour)) return undefined;
+    const found = look();
+    this.undo();
+    return found;
+  }
+
+  afterPass<T>(look: () => T): T {
+    this.pass();
+    const found = look();
+    this.undo();
+    return found;
+  }
+
+  libertiesOf(p: number): number[] {
+    const found: number[] = [];
+    for (let i = 0, count = this.count(p); i < count; i += 1) found.push(this.libs[i]);
+    return found;
+  }
+
+  stonesOf(p: number): number[] {
+    const found: number[] = [];
+    this.count(p);
+    for (let i = 0; i < this.chainLength; i += 1) found.push(this.chain[i]);
+    return found;
+  }
+
+  /** The line that a point lies on, 1 at the edge. */
+  line(p: number): number {
+    const [x, y] = [this.x(p), this.y(p)];
+    return Math.min(x, y, this.size - 1 - x, this.size - 1 - y) + 1;
+  }
+
+  /** The point of the newest move; 0 after a pass. */
+  played(): number {
+    return this.trail[this.top - 1];
+  }
+
+  /** How many stones the newest move took. */
   captured(): number {
     return this.trail[this.top - 3];
-  }
-}
-
-/** Search results by position: a fixed table that forgets old entries when new ones need their place. */
-export class Memory {
-  private readonly bits: number;
-  private readonly keysA: Int32Array;
-  private readonly keysB: Int32Array;
-  private readonly values: Int16Array;
-
-  constructor(bits = 18) {
-    this.bits = (1 << bits) - 1;
-    this.keysA = new Int32Array(1 << bits);
-    this.keysB = new Int32Array(1 << bits);
-    this.values = new Int16Array(1 << bits);
-  }
-
-  clear(): void {
-    this.values.fill(0);
-  }
-
-  /** 0 when nothing is known. */
-  get(a: number, b: number): number {
-    const i = (a ^ (b >>> 7)) & this.bits;
-    return this.keysA[i] === a && this.keysB[i] === b ? this.values[i] : 0;
-  }
-
-  set(a: number, b: number, value: number): void {
-    const i = (a ^ (b >>> 7)) & this.bits;
-    this.keysA[i] = a;
-    this.keysB[i] = b;
-    this.values[i] = value;
   }
 }

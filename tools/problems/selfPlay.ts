@@ -33,13 +33,12 @@ function appeal(board: SearchBoard, p: number, colour: number, last: number): nu
   return score;
 }
 
-/** Plays on from the position and shows it before each move. */
-export function selfPlay(board: SearchBoard, moves: number, draw: Draw, see: (toMove: number) => void): void {
+/** Plays on from the position, black first. */
+export function selfPlay(board: SearchBoard, moves: number, draw: Draw): void {
   const points = board.points();
   let last = 0;
   for (let move = 0; move < moves; move += 1) {
     const colour = (move % 2) + 1;
-    see(colour);
     let best = 0;
     let most = -Infinity;
     for (let i = 0; i < 14; i += 1) {

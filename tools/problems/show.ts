@@ -1,27 +1,25 @@
-/** Prints problems of the pool as diagrams: npx tsx tools/problems/show.ts <file> [how many] */
-import { readFileSync } from 'node:fs';
-import { linesOf, readEntry } from '../../server/problems/entry';
-import type { Entry, Point } from '../../server/problems/entry';
+/** Prints the practice of lessons as diagrams with their wording and answers: npx tsx tools/problems/show.ts <lesson ...> */
+import { courseOf, tagsOfLesson } from '@/school';
+import { problemSet } from '../../server/problems';
+import { filmOfLesson } from '../../server/videos/lessonFilms';
+import { diagramOf } from './diagrams';
 
-const [path, most = '20'] = process.argv.slice(2);
+const ABREAST = 5;
 
-function draw({ window, rank, black, white, targets, lines }: Entry): string[] {
-  const size = linesOf(window);
-  const has = (points: Point[], x: number, y: number) => points.some((point) => point.x === x && point.y === y);
-  const rows = Array.from({ length: size }, (_, i) => size - 1 - i).map((y) =>
-    Array.from({ length: size }, (__, x) => {
-      const letter = has(black, x, y) ? 'X' : has(white, x, y) ? 'O' : has([lines[0][0]], x, y) ? '*' : '.';
-      return has(targets, x, y) ? letter.toLowerCase() : letter;
-    }).join(''),
-  );
-  const name = `${rank} ${lines.map((line) => line.map(({ x, y }) => `${x}${y}`).join(' ')).join('|')}`;
-  return [name.slice(0, size + 2).padEnd(size), ...(size > 9 ? rows.slice(-8) : rows)];
-}
-
-const entries = readFileSync(path, 'utf8').trim().split('\n').map(readEntry);
-const step = Math.max(1, Math.floor(entries.length / Number(most)));
-const diagrams = entries.filter((_, i) => i % step === 0).map(draw);
-for (let i = 0; i < diagrams.length; i += 8) {
-  const row = diagrams.slice(i, i + 8);
-  row[0].forEach((_, line) => console.log(row.map((diagram) => diagram[line].padEnd(15)).join('')));
+for (const lesson of process.argv.slice(2).map(Number)) {
+  const { title, problems } = problemSet(courseOf(lesson).kehou)!;
+  console.log(`\n${lesson}. ${title}   film ${filmOfLesson(lesson)}, asks ${tagsOfLesson(lesson).join(' ')}`);
+  for (let first = 0; first < problems.length; first += ABREAST) {
+    const diagrams = problems.slice(first, first + ABREAST).map(diagramOf);
+    const height = Math.max(...diagrams.map(({ length }) => length));
+    const width = Math.max(...diagrams.map((rows) => rows.at(-1)!.length).filter((length) => length < 24)) + 2;
+    for (let row = 1; row < height; row += 1)
+      console.log(
+        diagrams
+          .map((rows) => (rows[row] ?? '').padEnd(width))
+          .join('')
+          .trimEnd(),
+      );
+    diagrams.forEach(([words], i) => console.log(`(${first + i + 1}) ${words}`));
+  }
 }

@@ -1,135 +1,120 @@
-/** Finds what a position asks of the side to move: the one move that catches, saves or divides. */
+/** Finds what a position asks of black, who is to move: the move that catches, saves or divides, and what a book calls it. */
+import type { ProblemTheme } from '@/school';
 import { CaptureSearch } from './capture';
-import { captureGoal, eitherGoal, pointsNear, saveGoal, works, worksIdle } from './goals';
-import type { Goal } from './goals';
-import { BLACK, EMPTY, other } from './searchBoard';
+import { beside, chainsBeside, chainsOf, emptyPoints } from './chains';
+import { GLANCE, captureGoal, doubleAtariGoal, saveGoal } from './goals';
+import type { Goal, Reading } from './goals';
+import { isUrgent, rightMoves } from './lines';
+import { unlessTooMuch } from './memory';
+import { setUp, stonesOn } from './position';
+import { BLACK, EMPTY, WHITE } from './searchBoard';
 import type { SearchBoard } from './searchBoard';
-
-export type TacticTheme =
-  'capture1' | 'capture2' | 'escape' | 'doubleAtari' | 'ladder' | 'net' | 'snapback' | 'connect' | 'cut';
+import { goesUnder } from './tacticKinds';
 
 export interface Tactic {
-  theme: TacticTheme;
-  /** the only right first move */
-  answer: number;
+  theme: ProblemTheme;
+  /** the right first moves */
+  answers: number[];
   targets: number[];
 }
 
-/** Quiet moves that the search allows itself. */
-export const QUIET = 1;
+/** Themes that may have more than one right first move; a trick has one. */
+const SEVERAL_WAYS: readonly ProblemTheme[] = ['escape', 'connect', 'ladder', 'net'];
 
-/** The only point that works, or nothing. */
-export function onlyMove(goal: Goal, points: readonly number[]): number | undefined {
-  let only: number | undefined;
-  for (const p of points) {
-    if (!works(goal, p)) continue;
-    if (only !== undefined) return undefined;
-    only = p;
-  }
-  return only;
+export function tacticGoal(search: CaptureSearch, targets: readonly number[], reading: Reading): Goal {
+  if (targets.length > 1) return doubleAtariGoal(search, targets);
+  return (search.board.cells[targets[0]] === BLACK ? saveGoal : captureGoal)(search, targets[0], reading);
 }
 
-/** One point of each chain of a colour beside p. */
-export function chainsBeside(board: SearchBoard, p: number, colour: number): number[] {
-  const found: number[] = [];
-  for (const side of board.sides) {
-    const q = p + side;
-    if (board.cells[q] !== colour) continue;
-    board.count(q);
-    const chain = board.chain.subarray(0, board.chainLength);
-    if (!found.some((one) => chain.includes(one))) found.push(q);
-  }
-  return found;
-}
-
-/** The ataris that a ladder on the target takes, the defender running as far as he can. */
-export function ladderLength(search: CaptureSearch, target: number, most = 12): number {
+/** What the chains on `targets` ask: two of them a double atari, a black one to be saved, a white one to be caught. */
+export function findTactic(search: CaptureSearch, targets: number[], reading = GLANCE): Tactic | undefined {
   const { board } = search;
-  const count = board.count(target, 3);
-  if (count === 1 || most === 0) return 1;
-  const attacker = other(board.cells[target]);
-  let shortest = Infinity;
-  for (const p of [board.libs[0], board.libs[1]]) {
-    if (!board.play(p, attacker)) continue;
-    let longest = 0;
-    board.count(target, 2);
-    for (const q of [board.libs[0], ...search.rescues(target)]) {
-      if (!board.play(q, other(attacker))) continue;
-      longest = search.ladder(target) ? Math.max(longest, ladderLength(search, target, most - 1)) : Infinity;
-      board.undo();
-      if (longest === Infinity) break;
-    }
-    board.undo();
-    shortest = Math.min(shortest, longest + 1);
-  }
-  return shortest;
+  const [target] = targets;
+  const saves = board.cells[target] === BLACK;
+  const goal = tacticGoal(search, targets, reading);
+  if (board.count(target, 4) > 3) return undefined;
+  if (targets.length === 1 && !(board.afterPass(() => search.attack(target, reading.proof)) && isUrgent(goal)))
+    return undefined;
+  const answers = rightMoves(goal, saves ? 3 : 2);
+  if (!answers?.length) return undefined;
+  const [theme, ...others] = answers.map((answer) => {
+    if (targets.length > 1) return 'doubleAtari';
+    return saves ? rescueTheme(board, target, answer) : captureTheme(search, target, answer);
+  });
+  return theme && others.every((other) => other === theme && SEVERAL_WAYS.includes(theme))
+    ? { theme, answers, targets }
+    : undefined;
 }
 
-/** The goal of a tactic, for making its answers and for proving them. */
-export function tacticGoal(
-  search: CaptureSearch,
-  { theme, targets }: Pick<Tactic, 'theme' | 'targets'>,
-  quiet = QUIET,
-): Goal {
-  if (theme === 'doubleAtari') return eitherGoal(search, targets);
-  if (theme === 'escape' || theme === 'connect') return saveGoal(search, targets[0], quiet);
-  return captureGoal(search, targets[0], quiet);
+/** The same for sifting: a position that isn't seen through quickly is passed over. */
+export function glanceAt(board: SearchBoard, targets: number[], reading = GLANCE): Tactic | undefined {
+  // A search that gives up leaves its moves on the board.
+  const copy = setUp(board.size, stonesOn(board));
+  return unlessTooMuch(() =>
+    findTactic(new CaptureSearch(copy, reading === GLANCE ? 10_000 : 60_000), targets, reading),
+  );
 }
 
-/** What the chain on `target` asks of the enemy who is to move. */
-export function findCapture(search: CaptureSearch, target: number): Tactic | undefined {
-  const { board } = search;
-  const liberties = board.count(target, 4);
-  if (liberties > 3 || !search.attack(target, QUIET)) return undefined;
-  const goal = captureGoal(search, target, QUIET);
-  if (worksIdle(goal)) return undefined;
-  const answer = onlyMove(goal, pointsNear(board));
-  if (answer === undefined) return undefined;
-  const theme = captureTheme(search, target, answer, liberties);
-  return theme && { theme, answer, targets: [target] };
+/** The chains that may be worth a question. */
+export function questionsOf(board: SearchBoard): number[][] {
+  const forks = emptyPoints(board)
+    .map((p) => chainsBeside(board, p, WHITE).filter((chain) => board.count(chain, 3) === 2))
+    .filter((chains) => chains.length === 2);
+  return [...forks, ...[...chainsOf(board, WHITE), ...chainsOf(board, BLACK)].map((chain) => [chain])];
+}
+
+/** A move connects when it joins the target to a friend, or stands between the two so that they cannot be parted. */
+function rescueTheme(board: SearchBoard, target: number, answer: number): ProblemTheme {
+  const chain = board.stonesOf(target);
+  const isFriend = (p: number) => board.cells[p] === BLACK && p !== answer && !chain.includes(p);
+  const inAtari = board.count(target, 2) === 1;
+  if (goesUnder(board, target, answer)) return 'connect';
+  const connects = board.after(answer, BLACK, () => {
+    const attacks = board.captured() > 0 || chainsBeside(board, answer, WHITE).some((p) => board.count(p, 2) === 1);
+    if (attacks || inAtari) return false;
+    if (board.stonesOf(target).some(isFriend)) return true;
+    const gaps = [...board.libertiesOf(target), ...beside(board, answer).filter((p) => board.cells[p] === EMPTY)];
+    return gaps.some((gap) => beside(board, gap).some(isFriend) && beside(board, answer).includes(gap));
+  });
+  return connects ? 'connect' : 'escape';
 }
 
 /** The name that a book gives to the capture which begins with `answer`. */
-function captureTheme(
-  search: CaptureSearch,
-  target: number,
-  answer: number,
-  liberties: number,
-): TacticTheme | undefined {
+function captureTheme(search: CaptureSearch, target: number, answer: number): ProblemTheme | undefined {
   const { board } = search;
-  const prey = board.cells[target];
-  if (liberties === 1) return 'capture1';
-  const met = chainsBeside(board, answer, prey).length;
-  const divides = met >= 2;
+  if (board.count(target, 2) === 1) return board.libs[0] === answer ? 'capture1' : undefined;
+  const met = chainsBeside(board, answer, WHITE).length;
   const cages = met === 0 && isCage(board, target, answer);
-  board.play(answer, other(prey));
-  const atari = board.count(target, 2) === 1;
-  let theme: TacticTheme | undefined;
-  if (board.count(answer, 2) === 1 && !board.captured())
-    theme = snapsBack(board, target, answer) ? 'snapback' : undefined;
-  else if (divides) theme = 'cut';
-  else if (!atari) theme = cages ? 'net' : undefined;
-  else {
-    board.count(target, 2);
+  return board.after(answer, BLACK, () => {
+    if (board.captured()) return undefined;
+    if (board.count(answer, 2) === 1) return sacrificeTheme(search, target, answer);
+    if (board.count(target, 2) > 1) return met >= 2 ? 'cut' : cages ? 'net' : undefined;
     const [refuge] = board.libs;
-    const joins = chainsBeside(board, refuge, prey).length >= 2;
-    board.play(refuge, prey);
-    if (joins && board.count(target, 2) === 1) theme = 'snapback';
-    else if (ladderLength(search, target) < 3) theme = 'capture2';
-    else theme = zigzags(search, target, refuge) ? 'ladder' : undefined;
-    board.undo();
-  }
-  board.undo();
-  return theme;
+    const joins = chainsBeside(board, refuge, WHITE).length >= 2;
+    return board.after(refuge, WHITE, () => {
+      if (joins && board.count(target, 2) === 1) return 'connectAndDie';
+      if (met >= 2) return 'cut';
+      if (!search.ladder(target)) return undefined;
+      return isStaircase(search, target, refuge) ? 'ladder' : 'capture2';
+    });
+  });
+}
+
+/** The stone thrown in is taken: then the taker is taken at once in a snapback, or is driven on by ataris. */
+function sacrificeTheme(search: CaptureSearch, target: number, answer: number): ProblemTheme | undefined {
+  const { board } = search;
+  board.count(answer, 2);
+  return board.after(board.libs[0], WHITE, () => {
+    if (board.after(answer, BLACK, () => board.cells[target] === EMPTY && board.captured() >= 2)) return 'snapback';
+    return search.ladder(target) ? 'connectAndDie' : undefined;
+  });
 }
 
 /** A net's stone stands aslant before the chain, a diagonal or a knight's move away, with free points between them. */
 function isCage(board: SearchBoard, target: number, answer: number): boolean {
-  const [x, y] = [board.x(answer), board.y(answer)];
-  if (Math.min(x, y, board.size - 1 - x, board.size - 1 - y) === 0) return false;
-  board.count(target);
-  return Array.from(board.chain.subarray(0, board.chainLength)).some((stone) => {
-    const [dx, dy] = [x - board.x(stone), y - board.y(stone)];
+  if (board.line(answer) === 1) return false;
+  return board.stonesOf(target).some((stone) => {
+    const [dx, dy] = [board.x(answer) - board.x(stone), board.y(answer) - board.y(stone)];
     const [far, near] = [Math.max(Math.abs(dx), Math.abs(dy)), Math.min(Math.abs(dx), Math.abs(dy))];
     if (near !== 1 || far > 2) return false;
     const [alongX, alongY] = [Math.sign(dx), Math.sign(dy) * board.width];
@@ -138,92 +123,16 @@ function isCage(board: SearchBoard, target: number, answer: number): boolean {
   });
 }
 
-/** Whether the chain that just ran to `refuge` is driven round a corner there, and not on along a straight line. */
-function zigzags(search: CaptureSearch, target: number, refuge: number): boolean {
+/** Whether the chain that just ran to `head` can only be caught by driving it round so many corners. */
+function isStaircase(search: CaptureSearch, target: number, head: number, corners = 2): boolean {
   const { board } = search;
-  const prey = board.cells[target];
-  board.count(target, 3);
-  return [board.libs[0], board.libs[1]].some((p) => {
-    if (!board.play(p, other(prey))) return false;
-    board.count(target, 2);
-    const [next] = board.libs;
-    const turns = board.sides.includes(next - refuge) && board.cells[refuge + refuge - next] !== prey;
-    const drives = turns && board.play(next, prey);
-    const caught = drives && search.ladder(target);
-    if (drives) board.undo();
-    board.undo();
-    return caught;
-  });
-}
-
-/** A snapback: the stone thrown in on `answer` is taken, and the taker at once loses two stones or more, the target among them. */
-function snapsBack(board: SearchBoard, target: number, answer: number): boolean {
-  const learner = board.cells[answer];
-  const prey = board.cells[target];
-  board.count(answer, 2);
-  if (!board.play(board.libs[0], prey)) return false;
-  let snaps = false;
-  if (board.cells[answer] === EMPTY && board.play(answer, learner)) {
-    snaps = board.cells[target] === EMPTY && board.captured() >= 2;
-    board.undo();
-  }
-  board.undo();
-  return snaps;
-}
-
-/** What saves the chain on `target`, whose side is to move. */
-export function findRescue(search: CaptureSearch, target: number): Tactic | undefined {
-  const { board } = search;
-  const liberties = board.count(target, 4);
-  if (liberties > 2) return undefined;
-  const goal = saveGoal(search, target, QUIET);
-  if (worksIdle(goal)) return undefined;
-  const answer = onlyMove(goal, pointsNear(board));
-  if (answer === undefined) return undefined;
-  const joined = chainsBeside(board, answer, board.cells[target]).length;
-  return { theme: joined >= 2 && liberties > 1 ? 'connect' : 'escape', answer, targets: [target] };
-}
-
-/** The one move that puts two chains into atari at once, so that the next takes one of them. */
-export function findDoubleAtari(search: CaptureSearch, learner: number): Tactic | undefined {
-  const { board } = search;
-  const prey = other(learner);
-  for (const p of pointsNear(board, 1)) {
-    const chains = chainsBeside(board, p, prey).filter((q) => board.count(q, 3) === 2);
-    if (chains.length !== 2) continue;
-    if (!works(eitherGoal(search, chains), p)) continue;
-    // No plain atari may do as well.
-    const goal = eitherGoal(search, chains, false);
-    if (onlyMove(goal, pointsNear(board)) === p) return { theme: 'doubleAtari', answer: p, targets: chains };
-  }
-  return undefined;
-}
-
-/** What black, who is to move, is asked about the chains on `targets`; the theme may turn out to be another one. */
-export function findTactic(
-  search: CaptureSearch,
-  { theme, targets: [target] }: Pick<Tactic, 'theme' | 'targets'>,
-): Tactic | undefined {
-  if (theme === 'doubleAtari') return findDoubleAtari(search, BLACK);
-  return search.board.cells[target] === BLACK ? findRescue(search, target) : findCapture(search, target);
-}
-
-/** One point of every chain of a colour. */
-export function chainsOf(board: SearchBoard, colour: number): number[] {
-  const met = new Set<number>();
-  return board.points().filter((p) => {
-    if (board.cells[p] !== colour || met.has(p)) return false;
-    board.count(p);
-    for (let i = 0; i < board.chainLength; i += 1) met.add(board.chain[i]);
-    return true;
-  });
-}
-
-/** Everything that a position asks of the side to move. */
-export function findTactics(board: SearchBoard, learner: number): Tactic[] {
-  const search = new CaptureSearch(board);
-  const found: (Tactic | undefined)[] = [findDoubleAtari(search, learner)];
-  for (const target of chainsOf(board, other(learner))) found.push(findCapture(search, target));
-  for (const target of chainsOf(board, learner)) found.push(findRescue(search, target));
-  return found.filter((tactic) => tactic !== undefined);
+  if (corners === 0) return true;
+  if (board.count(target, 3) !== 2) return false;
+  const drives = board.libertiesOf(target).filter((p) => board.after(p, BLACK, () => !search.survives(target, 0)));
+  const turnsAfter = () => {
+    const [next] = board.libertiesOf(target);
+    const turns = board.sides.includes(next - head) && board.cells[head + head - next] !== WHITE;
+    return turns && board.after(next, WHITE, () => isStaircase(search, target, next, corners - 1));
+  };
+  return drives.length > 0 && drives.every((p) => board.after(p, BLACK, turnsAfter));
 }

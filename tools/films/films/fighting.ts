@@ -18,7 +18,34 @@ export const fighting = {
           ['白棋不能马上提回来，要先在别处下一步。', '-O1'],
           ['白棋打吃这里，黑棋逃走。', 'Ob Xc'],
           ['现在白棋可以提回来了。这就是打劫。', 'O1=1'],
+          ['黑棋要是不管，白棋把劫粘上，劫就打完了。', 'Xg7 Oa'],
         ],
+      },
+    ],
+  },
+  koFight: {
+    title: '打劫定死活',
+    scenes: [
+      {
+        diagram: `
+          OOO......
+          XXO......
+          cXOO.....
+          OXXO.....
+          abXO.....`,
+        steps: [
+          ['黑棋直接做不出两只眼，就扑进去打劫。', 'Xa Ob=1'],
+          ['找一个劫材，再把劫提回来。', 'Xg7 Og6 Xa=1'],
+          ['打赢这个劫，黑棋就活了。', 'Of7 Xc=1'],
+        ],
+      },
+      {
+        diagram: `
+          XXXX.....
+          OOOXX....
+          cbOOX....
+          Oa.OX....`,
+        steps: [['杀不死对方的时候，也可以做成打劫。', 'Xa Ob Xc=1']],
       },
     ],
   },
@@ -36,6 +63,31 @@ export const fighting = {
           ['白棋也来紧气……', 'Ob ~A'],
           ['黑棋快一步，吃掉白棋。', 'Xc=2'],
         ],
+      },
+    ],
+  },
+  sharedLiberties: {
+    title: '公气和外气',
+    scenes: [
+      {
+        diagram: `
+          .OOOXXXX.
+          .OXXOOOX.
+          OOXXOOaX.
+          ObXcOXXX.`,
+        steps: [
+          ['两边共用的气，叫公气。', '*c'],
+          ['只属于一边的气，叫外气。', '*a *b'],
+          ['先紧外气，后紧公气，黑棋赢了。', 'Xa Ob Xc=6'],
+        ],
+      },
+      {
+        diagram: `
+          .OOOXXXX.
+          .OXXOOOX.
+          OOXXOOaX.
+          ObXcOXXX.`,
+        steps: [['要是先紧公气，自己的气也少了，反而被吃。', 'Xc Ob=6']],
       },
     ],
   },

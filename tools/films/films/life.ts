@@ -2,6 +2,33 @@ import type { Film } from '../script.ts';
 
 /** Eyes, and which shapes live. */
 export const life = {
+  oneEye: {
+    title: '什么是眼',
+    scenes: [
+      {
+        diagram: `
+          ...XXX...
+          ...XaX...
+          ...XbX...
+          .........
+          .........
+          .........`,
+        steps: [
+          ['再下一步，黑棋就围住了一个空点。', 'Xb'],
+          ['这个空点，叫作眼。白棋不能下进去。', '-Oa'],
+        ],
+      },
+      {
+        diagram: `
+          XX..XXX..
+          aX..XbX..`,
+        steps: [
+          ['角上和边上，也可以做眼。', '*a *b'],
+          ['角上做眼，用的子最少。', '*a'],
+        ],
+      },
+    ],
+  },
   eyes: {
     title: '真眼和假眼',
     scenes: [
@@ -230,6 +257,32 @@ export const life = {
         steps: [
           ['白棋先下，就把地方缩小。', 'Oa Xf'],
           ['只剩三个空，再点中间，黑棋就死了。', 'Od'],
+        ],
+      },
+    ],
+  },
+  killing: {
+    title: '点和扑',
+    scenes: [
+      {
+        diagram: `
+          ..XXXXX..
+          .XXOOOXX.
+          .XOO.OOX.
+          .XO.a.OX.`,
+        steps: [
+          ['杀棋，先找对方最想下的地方。', '*a'],
+          ['点在那里，白棋就只有一只眼。', 'Xa'],
+        ],
+      },
+      {
+        diagram: `
+          XXXXXX...
+          OOOOXXX..
+          .ObaO.X..`,
+        steps: [
+          ['还可以扑，送一个子给白棋吃。', 'Xa Ob=1'],
+          ['提子的地方是假眼，白棋还是死了。', '*a'],
         ],
       },
     ],

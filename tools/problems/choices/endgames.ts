@@ -1,16 +1,13 @@
 /**
- * Lays out endgame choices for the hand-written table: npx tsx tools/problems/makeEndgames.ts <seed> <how many> <file>
- *
- * Two areas share a closed border. In two to four places something is left to gain, of a size that every textbook gives;
- * one place is clearly the largest.
+ * Questions on the endgame. Two areas share a closed border. In up to four places something is left to gain, of a size that
+ * every textbook gives; one place is clearly the largest.
  */
-import { appendFileSync, existsSync, readFileSync } from 'node:fs';
-import { chance, shuffled } from '../../server/problems/chance';
-import type { Draw } from '../../server/problems/chance';
-import { pointName, readChoice } from '../../server/problems/choices';
-import type { Point } from '../../server/problems/entry';
-import { windowLines } from '../../server/problems/forms';
-import { placeOf } from '../../server/problems/likeness';
+import { shuffled } from '../../../server/problems/chance';
+import type { Draw } from '../../../server/problems/chance';
+import type { Point, Window } from '../../../server/problems/entry';
+import type { Choice } from '../../../server/problems/notation';
+
+type Asked = Omit<Choice, 'window' | 'black' | 'white'>;
 
 interface Gain {
   point: Point;
@@ -95,40 +92,60 @@ function layOut(lines: number, draw: Draw): Position | undefined {
   };
 }
 
-const [seed = '1', count = '100', file = 'endgame.txt'] = process.argv.slice(2);
-const nameOf = (line: string) => {
-  const choice = readChoice(line);
-  return placeOf(choice, windowLines(choice.window) - 1);
-};
-const before = existsSync(file) ? readFileSync(file, 'utf8').split('\n') : [];
-const known = new Set(before.filter((line) => line && !line.startsWith('#')).map(nameOf));
-const draw = chance(Number(seed));
-const wanted = [0, 1, 2, 3, 4].map((rank) => (rank === 0 ? 0 : Math.ceil(Number(count) / 4)));
-/** Positions with the same gains to compare, wherever they lie; beginners have few gains to know. */
-const related = (rank: number) => (rank <= 2 ? 12 : 4);
-const comparisons = new Map<string, number>();
+const SIZES = [7, 9, 9, 13];
 
-for (let tries = 0; tries < 1_000_000 && wanted.some((left) => left > 0); tries += 1) {
-  const lines = [7, 9, 9, 13][draw(4)];
+/** The largest of several gains; beginners get few of them, on small boards. */
+function largest({ gains, idle }: Position, lines: number, draw: Draw): Asked | undefined {
+  if (gains.length > 4 || gains[0].size - gains[1].size < 3) return undefined;
+  const rank = gains.length === 2 ? (gains[0].size !== 6 && gains[1].size === 2 ? 1 : 2) : gains.length;
+  const wrong = [...shuffled(gains.slice(1), draw).map(({ point }) => point), ...(gains.length < 4 ? [idle] : [])];
+  return rank <= 2 && lines > 9
+    ? undefined
+    : { rank, kind: 'size', right: gains[0].point, wrong, question: '官子：黑先，下在哪里最大？' };
+}
+
+/** The one place where the border is open, and the move that has a name there. */
+function named(position: Position, lines: number, draw: Draw): Asked | undefined {
+  const [{ point, size }] = position.gains;
+  if (point.y > 1 || !OPEN_ENDS.includes(size)) return undefined;
+  const at = (dx: number, y: number) => ({ x: point.x + dx, y });
+  if (point.y === 0) {
+    return {
+      rank: 2,
+      kind: 'firstLine',
+      right: point,
+      wrong: [at(-1, 0), at(1, 0), at(1, 1)],
+      question: '一路扳粘：黑先，应该扳在哪里？',
+    };
+  }
+  if (draw(2) === 0) {
+    return {
+      rank: 3,
+      kind: 'secondLine',
+      right: point,
+      wrong: [at(-1, 1), at(0, 0), at(1, 1)],
+      question: '二路扳粘：黑先，应该扳在哪里？',
+    };
+  }
+  if (point.x + 4 >= lines) return undefined;
+  position.black.push(at(-1, 1));
+  return {
+    rank: 3,
+    kind: 'monkeyJump',
+    right: at(2, 0),
+    wrong: [at(1, 0), at(0, 1), at(1, 1)],
+    question: '黑先，哪一点是仙鹤大伸腿？',
+  };
+}
+
+/** A question by chance; nothing when the position came out unclear. */
+export function endgameChoice(draw: Draw): Choice | undefined {
+  const lines = SIZES[draw(SIZES.length)];
   const position = layOut(lines, draw);
-  if (!position) continue;
-  const { gains, idle, black, white } = position;
-  if (gains.length < 2 || gains.length > 4 || gains[0].size - gains[1].size < 3) continue;
-  const hangs = gains[0].size !== 6;
-  const rank = gains.length === 2 ? (hangs && gains[1].size === 2 ? 1 : 2) : gains.length === 3 ? 3 : 4;
-  // Beginners get small boards.
-  if (wanted[rank] === 0 || (rank <= 2 && lines > 9)) continue;
-  const compared = gains.map(({ point, size }) => size + (black.some(({ y }) => y === point.y) ? 'b' : 'w')).join();
-  const alike = comparisons.get(compared) ?? 0;
-  if (alike >= related(rank)) continue;
-  const stones = [...black.map((point) => `+${pointName(point)}`), ...white.map((point) => `-${pointName(point)}`)];
-  const wrong = shuffled(gains.slice(1), draw).map(({ point }) => point);
-  const options = [gains[0].point, ...wrong, ...(gains.length < 4 ? [idle] : [])];
-  const line = `${rank} ${lines} ${stones.join(' ')} ? ${options.map(pointName).join(' ')}`;
-  const place = nameOf(line);
-  if (known.has(place)) continue;
-  known.add(place);
-  comparisons.set(compared, alike + 1);
-  appendFileSync(file, `${line}\n`);
-  wanted[rank] -= 1;
+  const asked = position?.gains.length && (position.gains.length > 1 ? largest : named)(position, lines, draw);
+  if (!asked) return undefined;
+  const { black, white } = position;
+  const points = [...black, ...white, asked.right, ...asked.wrong];
+  const overlap = new Set(points.map(({ x, y }) => `${x},${y}`)).size < points.length;
+  return overlap ? undefined : { window: String(lines) as Window, black, white, ...asked };
 }

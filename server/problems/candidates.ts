@@ -1,0 +1,47 @@
+/** What the dealer knows of each problem. */
+import { themeOfTag } from '@/school';
+import type { ProblemTag, ProblemTheme } from '@/school';
+import { firstEdition } from './editions';
+import { linesOf } from './entry';
+import { coreOf, lookOf, placeOf, plotOf, subjectOf } from './likeness';
+import { choiceEntries, isJudged, searchedEntries } from './pool';
+
+export interface Candidate {
+  theme: ProblemTheme;
+  entry: number;
+  rank: number;
+  kinds: readonly string[];
+  /** the turn that it has to be dealt in, if any */
+  turned?: number;
+  /** problems with the same look are alike */
+  look: string;
+  /** what it has in common with problems that a child would find much the same */
+  traits: string[];
+  stones: number;
+}
+
+function read(theme: ProblemTheme): Candidate[] {
+  if (isJudged(theme)) {
+    return choiceEntries(theme).map((choice, entry) => {
+      const { rank, kind, window, question, black, white } = choice;
+      const look = placeOf(choice, linesOf(window) - 1);
+      return { theme, entry, rank, kinds: [kind], look, traits: [question], stones: black.length + white.length };
+    });
+  }
+  return searchedEntries(theme).map((problem, entry) => {
+    const { rank, kinds, turned, black, white } = problem;
+    // A group that is shut in is the whole problem; its wall only differs by chance.
+    const subject = Array<string>(problem.window === 'c' ? 4 : 1).fill(subjectOf(problem));
+    const traits = [coreOf(problem), plotOf(problem), ...subject];
+    return { theme, entry, rank, kinds, turned, look: lookOf(problem), traits, stones: black.length + white.length };
+  });
+}
+
+const kept = new Map<ProblemTheme, Candidate[]>();
+
+/** The problems of the first edition that have the tag; those made later leave the sets as they are. */
+export function candidatesOf(tag: ProblemTag): Candidate[] {
+  const theme = themeOfTag(tag);
+  if (!kept.has(theme)) kept.set(theme, read(theme).slice(0, firstEdition[theme]));
+  return kept.get(theme)!.filter(({ kinds }) => tag === theme || kinds.some((kind) => `${theme}.${kind}` === tag));
+}

@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest';
+import { isRecordProblem } from '@/go';
+import { GetSubjectTmReq, GetTmAck } from '@/protocol';
+import {
+  allSubjects,
+  battleinfo,
+  courseOf,
+  courses,
+  kyuOfLevel,
+  subjects_desc,
+  tagsOfLesson,
+  themeOfTag,
+} from '@/school';
+import { openTestSchool } from '../testing';
+import { candidatesOf } from './candidates';
+import { dealSet } from './deal';
+import { nameOf } from './names';
+import { dailyPractice, problemSet } from './sets';
+
+const candidateOf = ({ _id }: { _id: string }) => {
+  const { theme, entry } = nameOf(_id)!;
+  return candidatesOf(theme)[entry];
+};
+
+/** How many different problems there are; a sequence to watch is one of its own. */
+const unlike = (problems: { _id: string }[]) =>
+  new Set(problems.map((problem) => (nameOf(problem._id)!.record ? 'record' : candidateOf(problem).look))).size;
+
+test('a set is the same at every time, and closes its first group with a record', () => {
+  const order = { name: 'a set', count: 15, tags: ['net', 'ladder'], rank: 2, withRecord: true } as const;
+  const set = dealSet(order);
+  expect(dealSet(order)).toEqual(set);
+  expect(set.flatMap((problem, place) => (isRecordProblem(problem) ? place : []))).toEqual([4]);
+  expect(dealSet({ ...order, name: 'another' })).not.toEqual(set);
+});
+
+test('a kind that runs out is filled up from its theme, then from the neighbours', () => {
+  const themesIn = (count: number) =>
+    new Set(
+      dealSet({ name: 'many', count, tags: ['ladder.breaker'], rank: 2 }).map((problem) => candidateOf(problem).theme),
+    );
+  expect(themesIn(candidatesOf('ladder').length)).toEqual(new Set(['ladder']));
+  expect(themesIn(400)).toContain('net');
+});
+
+test('a lesson asks its own kinds and no others, with a sequence to watch, and no two problems alike', () => {
+  const faults = courses.flatMap(({ id, kehou, level }) => {
+    const { problems } = problemSet(kehou)!;
+    const tags = tagsOfLesson(id);
+    const own = tags.flatMap(candidatesOf);
+    const [record] = problems.filter(isRecordProblem);
+    const strangers = problems.filter((problem) => problem !== record && !own.includes(candidateOf(problem)));
+    const isFull = unlike(problems) === (kyuOfLevel(level) >= 15 ? 10 : 15);
+    const shows = record && tags.map(themeOfTag).includes(nameOf(record._id)!.theme);
+    return isFull && shows && strangers.length === 0 ? [] : { id, isFull, shows, strangers: strangers.length };
+  });
+  expect(faults).toEqual([]);
+});
+
+test('a new child begins with the liberties of a single stone', () => {
+  const [first] = problemSet(courseOf(3).kehou)!.problems;
+  expect(candidateOf(first)).toMatchObject({ theme: 'liberties', stones: 1 });
+});
+
+test('every inner level and every daily practice has its number of problems, no two alike', () => {
+  const levels = battleinfo.flatMap(({ item }) => item).map(({ xtj_id }) => unlike(problemSet(xtj_id)!.problems));
+  const days = courses.slice(3).map(({ id }) => unlike(dailyPractice('2025-06-01', id)));
+  expect([new Set(levels), new Set(days)]).toEqual([new Set([15]), new Set([10])]);
+  expect(problemSet('constructor')).toBeUndefined();
+}, 60_000);
+
+test('the server deals every subject of both banks with its promised number, no two alike', async () => {
+  const promised = [
+    ...allSubjects.map(({ subject_id, exercise_count }) => [subject_id, exercise_count] as const),
+    ...Object.entries(subjects_desc).map(([id, [, , count]]) => [id, count] as const),
+  ];
+  const open = await openTestSchool();
+  try {
+    const device = await open.deviceOf();
+    const wrong: string[] = [];
+    for (const [_subject_id, count] of promised) {
+      const { _tm, _title } = await device.ask(new GetSubjectTmReq(true, { _subject_id }), GetTmAck);
+      if (_tm.length !== count || unlike(_tm) !== count) wrong.push(`${_title}: ${unlike(_tm)} of ${count}`);
+    }
+    expect([promised.length, wrong]).toEqual([603, []]);
+  } finally {
+    await open.stop();
+  }
+}, 120_000);

@@ -1,0 +1,127 @@
+/**
+ * Questions on the opening. Which move is best is often a matter of taste, so each asks for the move that has a name or a
+ * purpose: the other letters are then moves that people really play, and still surely wrong.
+ */
+import type { ProblemTheme } from '@/school';
+import { shuffled } from '../../../server/problems/chance';
+import type { Draw } from '../../../server/problems/chance';
+import { readChoice } from '../../../server/problems/notation';
+import type { Choice } from '../../../server/problems/notation';
+
+/** Stones that may stand in the upper left, upper right and lower right corner; "+" and "-" are given by chance. */
+const CORNERS = [
+  ['D16', 'C16', 'D17'],
+  ['Q16', 'R16', 'Q17'],
+  ['Q4', 'R4', 'Q3'],
+];
+
+/** Asks for each of the named points in turn, with three of the others as wrong letters. */
+const named =
+  (head: string, ask: (name: string) => string, names: Record<string, string>, others = '') =>
+  (draw: Draw) => {
+    const [right, ...rest] = shuffled(Object.keys(names), draw);
+    const wrong = shuffled([...rest, ...others.split(' ').filter(Boolean)], draw).slice(0, 3);
+    return `${head} ? ${right} ${wrong.join(' ')} | ${ask(names[right])}`;
+  };
+const which = (name: string) => `黑先，哪一点是${name}？`;
+const fixed = (head: string, options: string, question: string) => (draw: Draw) => {
+  const [right, ...wrong] = options.split(' ');
+  return `${head} ? ${right} ${shuffled(wrong, draw).slice(0, 3).join(' ')} | ${question}`;
+};
+
+const WALL = '+B5 +C5 +C4 +D4 +E4 +E3 +F3 +F2 -B4 -B3 -C3 -D3 -D2 -E2';
+const HOME = '边上的黑子还没有根据地。黑先，怎样拆边安家？';
+const DRIVE = '黑先，从哪里夹攻，才能把边上的白子赶向黑棋的厚势？';
+
+/** In the lower left corner and along the lower side of the large board. */
+const motifs: Record<'opening' | 'invasion', ((draw: Draw) => string)[]> = {
+  opening: [
+    named('2 19 cornerPoint', (name) => `黑先，占最后一个角。哪一点是${name}？`, {
+      D4: '星位',
+      C4: '小目',
+      C3: '三三',
+      E3: '目外',
+      E4: '高目',
+    }),
+    named('2 19 enclosure +C4', which, { E3: '小飞守角', E4: '单关守角', F3: '大飞守角' }, 'C7 J3'),
+    named('2 19 approach -C4', which, { E3: '小飞挂角', E4: '一间高挂', F3: '大飞挂角' }, 'D4 J3'),
+    fixed('2 19 extension +F3 -D4 -C6', 'J3 H3 K3 F5 L3', '黑先，边上的黑子怎样拆二？'),
+    fixed('2 19 extension +E3 -C4 -D5', 'H3 G3 J3 G4 K3', '黑先，边上的黑子怎样拆二？'),
+    fixed('3 19 wall +F3 +F4 -D4 -E3 -D6', 'K3 H3 J3 M3 F6', '边上的两个黑子站成一排。黑先，怎样立二拆三？'),
+    fixed('3 19 wall +E4 +F4 +F3 -C4 -E3 -D3 -C6', 'K3 H3 J3 M3 H4', '边上的两个黑子站成一排。黑先，怎样立二拆三？'),
+    fixed('3 19 pincer +D4 -F3', 'H3 C6 D6 E3 C3', '白棋来挂角。黑先，哪一点是夹攻？'),
+    fixed('3 19 pincer +C4 -E3', 'H4 D5 D6 D3 C7', '白棋来挂角。黑先，哪一点是夹攻？'),
+    named('3 19 pincerName +C4 -E3', which, { G3: '一间低夹', G4: '一间高夹', H4: '二间高夹', J3: '三间低夹' }, 'H3'),
+    named('4 19 pincerName +D4 -F3', which, { H3: '一间低夹', H4: '一间高夹', J4: '二间高夹', K3: '三间低夹' }, 'J3'),
+    fixed('2 19 base +F3 -D4 -C6 -M3', 'J3 F5 G3 C10 K16 R10', HOME),
+    fixed('2 19 base +K3 -D4 -C6 -M3', 'G3 K5 J3 C10 K16 R10', HOME),
+    fixed(`3 19 thickness ${WALL} -J3`, 'L3 H3 H4 C10 G5', DRIVE),
+    fixed(`4 19 thickness ${WALL} -K3`, 'M3 H3 J4 C10 G5', DRIVE),
+  ],
+  invasion: [
+    fixed('3 19 side +D4 +M3 -F3 -K3', 'H3 H5 K4 E3 M5 C6', '白棋在边上拆得太宽。黑先，从哪里打入？'),
+    fixed('4 19 side +C4 +E3 +D3 +C6 +M3 -E4 -F3 -F4 -K3', 'H3 H6 K4 M5 C10', '白棋在边上拆得太宽。黑先，从哪里打入？'),
+    named('3 19 reduce -D4 -K3 -C7', which, { J4: '对边上白子的肩冲', K5: '对边上白子的镇头' }, 'K4 H3 M3 H4'),
+    named('4 19 reduce -C4 -E3 -K3', which, { L4: '对边上白子的肩冲', K5: '对边上白子的镇头' }, 'K4 H3 M3 M4'),
+    fixed('3 19 run +H3 -F3 -K3 -D4', 'H5 J3 G3 J2 G4', '边上的黑子被夹攻了。黑先，怎样向中央跳出？'),
+    fixed('4 19 run +F3 -D4 -H3 -C6', 'F5 G3 E3 D2 G4', '边上的黑子被夹攻了。黑先，怎样向中央跳出？'),
+  ],
+};
+
+const pick = <T>(list: readonly T[], draw: Draw) => list[draw(list.length)];
+
+/** Fills the three other corners, so that black is the one to move as far as may be. */
+function withCorners(line: string, draw: Draw): string {
+  const lead = line.split(' +').length - line.split(' -').length;
+  const signs = shuffled(lead > 0 ? ['-', '-', '+'] : ['+', '+', '-'], draw);
+  return line.replace(' ?', ` ${CORNERS.map((points, i) => signs[i] + pick(points, draw)).join(' ')} ?`);
+}
+
+const cornerStones = (signs: string, draw: Draw) =>
+  CORNERS.flatMap((points, i) => (signs[i] === ' ' ? [] : signs[i] + pick(points, draw))).join(' ');
+
+/** Questions on the whole board. */
+const wholeBoards: ((draw: Draw) => string)[] = [
+  (draw) => {
+    const options = `${pick(['D4', 'C4', 'D3'], draw)} K10 ${pick(['K3', 'K4'], draw)} ${pick(['R10', 'K17', 'Q10', 'K16'], draw)}`;
+    return `1 19 corner ${cornerStones(pick(['-+-', '+--', ' - ', '+- ', '-+ '], draw), draw)} ? ${options} | 金角银边草肚皮。黑先，应该先占哪里？`;
+  },
+  (draw) => {
+    const sides = `+${pick(['K16', 'K17'], draw)} -${pick(['R10', 'Q10'], draw)} -${pick(['C10', 'D10'], draw)}`;
+    const narrow = shuffled(['G17', 'N17', 'R7', 'C13', 'R13', 'C7'], draw).slice(0, 3).join(' ');
+    return `2 19 big +D4 ${cornerStones(pick(['+--', '-+-'], draw), draw)} ${sides} ? ${pick(['K3', 'K4'], draw)} ${narrow} | 黑先，哪一点是最宽的大场？`;
+  },
+  (draw) =>
+    fixed(`3 19 threeStars +D4 +D16 ${framed(draw)}`, 'D10 C9 K4 K16 C10 F3', '黑先，下在哪里就成了三连星？')(draw),
+  (draw) => fixed(`3 19 chinese +D3 +D16 ${framed(draw)}`, 'C9 C5 C14 K16 F17', '黑先，下在哪里就成了中国流？')(draw),
+];
+
+/** White's two corners, perhaps approached already. */
+function framed(draw: Draw): string {
+  const upper = pick([...CORNERS[1], 'R17', 'Q16 +O17 -R14', 'Q16 +O17 -Q14'], draw);
+  return `-${upper} -${pick([...CORNERS[2], 'R3', 'Q4 +O3 -R6', 'Q4 +R6 -O3'], draw)}`;
+}
+
+const COLUMNS = 'ABCDEFGHJ';
+
+/** On the small board: how one stone follows another. */
+function shapeLine(draw: Draw): string {
+  const [x, y] = [2 + draw(3), 2 + draw(3)];
+  const at = (dx: number, dy: number) => `${COLUMNS[x + dx]}${y + dy + 1}`;
+  const white = `-${pick(['C8', 'E8', 'G8', 'H7'], draw)}`;
+  const steps = { [at(-1, 0)]: '长', [at(1, 1)]: '尖', [at(2, 0)]: '跳', [at(-1, 2)]: '飞' };
+  if (draw(2) === 0)
+    return named(`1 9 step +${at(0, 0)} ${white}`, (name) => `从黑子出发，哪一步是“${name}”？`, steps)(draw);
+  const [bent, straight] = [at(draw(2), draw(2) * 2 - 1), pick([at(2, 0), at(-1, 0)], draw)];
+  const head = `2 9 good +${at(0, 0)} +${at(1, 0)} ${white}`;
+  if (draw(2) === 0)
+    return `${head} ? ${bent} ${straight} ${at(2, 1)} ${at(0, 2)} | 黑棋下在哪一点，会走成愚形的空三角？`;
+  return `${head} ? ${straight} ${at(0, 1)} ${at(1, -1)} ${at(0, -1)} | 黑棋下在哪一点，三个子的气最多？`;
+}
+
+/** A question of the theme, by chance. */
+export function openingChoice(theme: Extract<ProblemTheme, 'shape' | 'opening' | 'invasion'>, draw: Draw): Choice {
+  if (theme === 'shape') return readChoice(shapeLine(draw));
+  if (theme === 'opening' && draw(4) === 0) return readChoice(pick(wholeBoards, draw)(draw));
+  return readChoice(withCorners(pick(motifs[theme], draw)(draw), draw));
+}

@@ -1,0 +1,49 @@
+/**
+ * Adds choice problems until each kind has enough: npx tsx tools/problems/makeChoices.ts [theme ...]
+ * Lines that are there already are never touched, since learners' records name them by their place.
+ */
+import { appendFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { withGnuGo } from '../../server/engine/gnuGo';
+import { chance } from '../../server/problems/chance';
+import type { Draw } from '../../server/problems/chance';
+import { linesOf } from '../../server/problems/entry';
+import { placeOf } from '../../server/problems/likeness';
+import { writeChoice } from '../../server/problems/notation';
+import type { Choice } from '../../server/problems/notation';
+import { choiceEntries } from '../../server/problems/pool';
+import { endgameChoice } from './choices/endgames';
+import { josekiChoices } from './choices/joseki';
+import { openingChoice } from './choices/openings';
+
+/** Of one kind and rank. */
+const ENOUGH = 40;
+const TRIES = 20_000;
+
+const many = (make: (draw: Draw) => Choice | undefined) => async (draw: Draw) =>
+  Array.from({ length: TRIES }, () => make(draw) ?? []).flat();
+
+const makers = {
+  shape: many((draw) => openingChoice('shape', draw)),
+  opening: many((draw) => openingChoice('opening', draw)),
+  invasion: many((draw) => openingChoice('invasion', draw)),
+  endgame: many(endgameChoice),
+  joseki: (draw: Draw) => withGnuGo(5, 1, (gnuGo) => josekiChoices(draw, gnuGo)),
+};
+
+async function make(theme: keyof typeof makers): Promise<void> {
+  const nameOf = (choice: Choice) => `${choice.kind} ${placeOf(choice, linesOf(choice.window) - 1)}`;
+  const stock = [...choiceEntries(theme)];
+  const known = new Set(stock.map(nameOf));
+  for (const choice of await makers[theme](chance(theme))) {
+    const isWanted = stock.filter(({ kind, rank }) => kind === choice.kind && rank === choice.rank).length < ENOUGH;
+    if (!isWanted || known.has(nameOf(choice))) continue;
+    known.add(nameOf(choice));
+    stock.push(choice);
+    appendFileSync(join(__dirname, `../../server/problems/choices/${theme}.txt`), `${writeChoice(choice)}\n`);
+  }
+  console.log(theme, stock.length);
+}
+
+const themes = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(makers);
+for (const theme of themes) void make(theme as keyof typeof makers);
