@@ -1,67 +1,37 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useEffect } from 'react';
-import { Image, ImageBackground, StyleSheet, View } from 'react-native';
-import { conn } from '@/api/conn';
-import { CText } from '@/component/CText';
-import { Backdrop, GlossyButton, goBack } from '@/component/widgets';
-import type { WQEnterRoomAck } from '@/protocol';
-import { boardSkinImages } from '@/utils/image/boardSkinImages';
-import { commonFiles } from '@/utils/image/commonFiles';
-import { commonImages } from '@/utils/image/commonImages';
-import { parsePhotoUrl } from '@/utils/photo';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isTablet } from '@/platform/device';
 import { parseMyParams } from '@/utils/routeParams';
+import { CreateGoQiZi } from './board/CreateGoQiZi';
+import { listen } from './game/listen';
+import { openRoom, type RoomEntry } from './game/room';
+import { listenAtSeat, openSeat } from './game/seats';
+import { GoRoomHeaderNew } from './GoRoomHeaderNew';
+import { Players } from './players/Players';
+import { Review } from './review/Review';
+import { RoomGround } from './RoomGround';
+import { roomDialogs, useRoom, useVisit } from './useRoom';
 
-type Player = WQEnterRoomAck['_players'][number];
-
-/** The game room's place, until the room itself opens: it says who meets whom. */
-export function NewGoRoom() {
-  const { data } = parseMyParams<{ data: WQEnterRoomAck }>(useLocalSearchParams());
-  // What the server pushed since the entry was held for this screen.
-  useEffect(() => conn.resume(), []);
+/** Where every game is played, watched or replayed. */
+export function GoRoomWidthId() {
+  const params = useLocalSearchParams();
+  const [room] = useState(() => openRoom(parseMyParams<{ data: RoomEntry }>(params).data, roomDialogs));
+  const [seats] = useState(() => [openSeat(room, 0), openSeat(room, 1)]);
+  useVisit(room, () => [listen(room), ...seats.map((seat) => listenAtSeat(room, seat))]);
+  const isReview = useRoom(room, (state) => state.isReview);
   return (
-    <View style={styles.screen}>
-      <Backdrop source={commonFiles.main_bg3} />
-      <ImageBackground source={commonFiles.pannle_bg6} resizeMode="stretch" style={styles.panel}>
-        <CText style={styles.title}>对局室马上就要开放啦！</CText>
-        <View style={styles.players}>
-          {data._players.map((player, index) => (
-            <View key={player._abspos} style={styles.seat}>
-              {index > 0 && <Image source={commonImages.vs} style={styles.versus} accessibilityLabel="对" />}
-              <Seat
-                {...player}
-                stone={player._abspos === data._mainpos ? boardSkinImages.black0 : boardSkinImages.white0}
-              />
-            </View>
-          ))}
-        </View>
-        <GlossyButton img={commonFiles.btn_orange_498_160} text="返回" onClick={() => goBack()} />
-      </ImageBackground>
-    </View>
+    <RoomGround room={room}>
+      <View style={styles.left}>
+        <GoRoomHeaderNew room={room} />
+        <View style={styles.panels}>{isReview ? <Review room={room} /> : <Players room={room} seats={seats} />}</View>
+      </View>
+      <CreateGoQiZi room={room} />
+    </RoomGround>
   );
 }
 
-const Seat = ({ _user, stone }: Player & { stone: number }) => (
-  <View style={styles.player}>
-    <Image source={parsePhotoUrl(_user._photo)} style={styles.photo} />
-    <View style={styles.name}>
-      <Image source={stone} style={styles.stone} />
-      <CText style={styles.nickname} numberOfLines={1}>
-        {_user._nickname || '鸮博士'}
-      </CText>
-    </View>
-  </View>
-);
-
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', justifyContent: 'center', alignItems: 'center', backgroundColor: '#bfe8a4' },
-  panel: { width: 1600, height: 1100, justifyContent: 'space-evenly', alignItems: 'center' },
-  title: { fontSize: 80, fontWeight: 'bold', color: '#9b4d0b' },
-  players: { flexDirection: 'row', alignItems: 'center' },
-  seat: { flexDirection: 'row', alignItems: 'center' },
-  versus: { width: 192, height: 129 },
-  player: { width: 560, alignItems: 'center', gap: 30 },
-  photo: { width: 280, height: 280, borderRadius: 140 },
-  name: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  stone: { width: 60, height: 60 },
-  nickname: { maxWidth: 460, fontSize: 54, fontWeight: 'bold', color: '#781600' },
+  left: { width: isTablet() ? 600 : 800, height: '100%', paddingTop: 40, paddingLeft: 40 },
+  panels: { flex: 1, justifyContent: 'center', alignItems: 'center' },
 });

@@ -6,15 +6,21 @@ import {
   ErrorCode,
   user_mask,
 } from '@/protocol';
-import { aiUid } from '@/school';
+import { aiUid, getAIExp, outsideEnginePrice } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { hasFlag } from '../accounts/userRecords';
-import { Refusal, type School, succeeded } from '../core/school';
+import { misfit, Refusal, succeeded } from '../core/refusal';
+import type { School } from '../core/school';
+import type { Engine } from '../engine/types';
 import type { Games } from './games';
 import { readGameSettings } from './gameSettings';
 
 /** How long a challenge waits for its answer. */
 const PATIENCE = 2 * 60_000;
+
+/** The app's own are much shorter. */
+const LONGEST_REASON = 100;
+const LONGEST_SETTINGS = 300;
 
 interface Challenge {
   challenger: number;
@@ -24,7 +30,7 @@ interface Challenge {
   time: number;
 }
 
-export function challenges(school: School, accounts: Accounts, games: Games) {
+export function challenges(school: School, accounts: Accounts, games: Games, engine: Engine) {
   let waiting: Challenge[] = [];
 
   /** Takes a challenge out of those that wait for an answer. */
@@ -34,11 +40,13 @@ export function challenges(school: School, accounts: Accounts, games: Games) {
     return found && school.clock.now() - found.time < PATIENCE ? found : undefined;
   }
 
-  school.on(ChallengeReq, ({ _to_uid: opponent, _reason, _cfg }, { uid }) => {
+  school.on(ChallengeReq, ({ _to_uid: opponent, _reason: reason, _cfg }, { uid }) => {
+    if (_cfg.length > LONGEST_SETTINGS) throw misfit();
     const seat = school.seats.get(uid);
     // The app goes back into the game that this text names.
     if (seat) throw new Refusal(ErrorCode.error_player_is_gaming, seat);
-    if (opponent === aiUid) return [succeeded(), agreement(uid, opponent, _cfg)];
+    school.beginnings.tell(uid);
+    if (opponent === aiUid) return [succeeded(), agreement(uid, opponent, _cfg, feeFor(_cfg))];
 
     if (opponent === uid) throw new Refusal(ErrorCode.error_fail, '不能向自己发起挑战!');
     readGameSettings(_cfg);
@@ -50,17 +58,20 @@ export function challenges(school: School, accounts: Accounts, games: Games) {
     take(opponent, uid);
     take(uid, opponent);
     waiting.push({ challenger: uid, challenged: opponent, cfg: _cfg, time: school.clock.now() });
+    const _reason = reason.slice(0, LONGEST_REASON);
     school.push(opponent, new ChallengeNotify(false, { _from_uid: uid, _to_uid: opponent, _reason, _cfg }));
     return succeeded();
   });
 
-  school.on(ChallengeAgreeReq, ({ _from_uid: challenger, _is_agree, _reason }, { uid }) => {
+  school.on(ChallengeAgreeReq, ({ _from_uid: challenger, _is_agree, _reason: reason }, { uid }) => {
     const challenge = take(challenger, uid);
     if (!challenge) throw new Refusal(ErrorCode.error_expired, '挑战已经失效');
     if (!_is_agree) {
+      const _reason = reason.slice(0, LONGEST_REASON);
       school.push(challenger, new ChallengeAgreeNotify(false, { _to_uid: uid, _is_agree, _reason }));
       return succeeded();
     }
+    school.beginnings.tell(uid);
     checkIsFree(challenger);
     checkIsFree(uid);
     const notice = agreement(challenger, uid, challenge.cfg);
@@ -69,9 +80,16 @@ export function challenges(school: School, accounts: Accounts, games: Games) {
   });
 
   /** Opens the room; each player is told its address and enters by request. */
-  function agreement(challenger: number, opponent: number, cfg: string): ChallengeAgreeNotify {
-    const { serverid } = games.start(challenger, opponent, cfg);
+  function agreement(challenger: number, opponent: number, cfg: string, fee = 0): ChallengeAgreeNotify {
+    const { serverid } = games.start(challenger, opponent, cfg, { fee });
     return new ChallengeAgreeNotify(false, { _to_uid: opponent, _is_agree: true, _reason: serverid });
+  }
+
+  /** The strong levels cost coins only where an outside program plays them, and that plays only for territory. */
+  function feeFor(cfg: string): number {
+    const { settings, text } = readGameSettings(cfg, { isAgainstComputer: true });
+    const exp = getAIExp(text);
+    return engine.isOutside(exp) && !settings.chicount ? outsideEnginePrice(exp) : 0;
   }
 
   function checkIsFree(uid: number) {

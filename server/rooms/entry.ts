@@ -1,49 +1,42 @@
-import { EnterRoomReq, ErrorCode, opration_type, OprationReq, TalkNotify, TalkReq } from '@/protocol';
-import { Refusal, type School, succeeded } from '../core/school';
-import type { GameRecords } from './gameRecords';
-import type { Games } from './games';
+import { z } from 'zod';
+import { CommonAck, DissolveReq, EnterRoomReq, ErrorCode, TalkReq } from '@/protocol';
+import { text, whole } from '../core/calls';
+import { Refusal, succeeded } from '../core/refusal';
+import type { School } from '../core/school';
 import type { Rooms } from './rooms';
 
-/** Long enough for every phrase that the rooms offer. */
-const LONGEST_TALK = 100;
-/** A notice with such an address leaves the races' server. */
-const LEAVING = '@0#gs://dislongconn';
-
-/** Coming in, talking, and finding one's seat or game again. */
-export function roomEntry(school: School, rooms: Rooms, games: Games, records: GameRecords) {
-  school.on(EnterRoomReq, ({ _user }, { uid }) => {
-    if (_user._serverid.endsWith(LEAVING)) return;
-    return [succeeded(), rooms.enter(uid, _user._serverid)];
+/** What every kind of room is asked: coming in, talking, dissolving, and where somebody sits. */
+export function roomEntry(school: School, rooms: Rooms) {
+  school.on(EnterRoomReq, (request, { uid }) => {
+    // The yes goes ahead of the room and of all that happens there; a refusal takes it back with the step.
+    const pid = request.get_pid();
+    if (pid) school.push(uid, new CommonAck(pid, { _error: ErrorCode.error_ok }));
+    rooms.enter(uid, request._user._serverid);
   });
 
-  school.on(TalkReq, ({ _type, _text }, { uid }) => {
-    const room = rooms.placeOf(uid);
-    if (!room) throw new Refusal(ErrorCode.error_room_not_exist);
-    rooms.tell(room, new TalkNotify(false, { _uid: uid, _type, _text: _text.slice(0, LONGEST_TALK) }));
+  school.on(TalkReq, (request, { uid }) => roomOf(uid).talk(uid, request));
+
+  school.on(DissolveReq, (_, { uid }) => {
+    const room = roomOf(uid);
+    if (!room.dissolve) throw new Refusal(ErrorCode.error_no_right, '没有权限');
+    room.dissolve(uid);
+    return succeeded();
   });
 
-  school.on(OprationReq, ({ _type }, { uid }) => {
-    if (_type !== opration_type.renshu) throw new Refusal(ErrorCode.error_fail);
-    games.resign(uid);
+  school.api('user/serverid', { query: z.object({ id: whole }), open: true }, ({ query }) => {
+    return { errcode: 0, serverid: school.seats.get(query.id) ?? '' };
   });
 
-  school.api(
-    'user/serverid',
-    ({ query }) => ({ errcode: 0, serverid: school.seats.get(Number(query.get('id'))) ?? '' }),
-    { open: true },
-  );
-
-  school.api('detachUserFromServerId', ({ body }) => {
-    const serverid = String(body.serverid);
-    if (!rooms.get(serverid)) rooms.free(Number(body.uid), serverid);
+  school.api('detachUserFromServerId', { body: seatShape }, ({ body: { uid, serverid } }) => {
+    if (!rooms.get(serverid)) rooms.free(uid, serverid);
     return { errcode: 0 };
   });
 
-  school.api('user/zhanji/globalid', ({ body }) => {
-    return { errcode: 0, data: records.lastOf(Number(body.uid), String(body.serverid)) };
-  });
-
-  school.api('enter/globalid', ({ body }) => ({ errcode: 0, data: games.addressOf(String(body.globalid)) }), {
-    open: true,
-  });
+  function roomOf(uid: number) {
+    const room = rooms.placeOf(uid);
+    if (!room) throw new Refusal(ErrorCode.error_room_not_exist, '房间不存在');
+    return room;
+  }
 }
+
+export const seatShape = z.object({ uid: whole, serverid: text(200) });

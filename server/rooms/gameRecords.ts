@@ -1,57 +1,91 @@
-import { ErrorCode, OBufStream, type WQEnterRoomAck } from '@/protocol';
-import { numberFrom } from '../core/database';
-import { Refusal, type School } from '../core/school';
+import { type Move, moveOf, playAll } from '@/go';
+import { type WQEnterRoomAck, writeGameRecord } from '@/protocol';
+import { readStored } from '../core/migrations';
+import type { School } from '../core/school';
+import { newProgress, type Progress, type Terms } from './course';
+import { gameTables } from './gameTables';
+import { GAME_SERVER, serverIdOf } from './serverId';
+import type { Outcome } from './types';
 
-const TABLES = `
-  CREATE TABLE IF NOT EXISTS games (
-    id INTEGER PRIMARY KEY AUTOINCREMENT,
-    globalid TEXT NOT NULL UNIQUE,
-    -- empty while the game runs
-    serverid TEXT NOT NULL DEFAULT '',
-    began INTEGER NOT NULL,
-    ended INTEGER NOT NULL DEFAULT 0,
-    resultType INTEGER NOT NULL DEFAULT 0,
-    file BLOB
-  );
-  CREATE INDEX IF NOT EXISTS games_serverid ON games (serverid);
-  CREATE TABLE IF NOT EXISTS gamePlayers (
-    game INTEGER NOT NULL REFERENCES games (id) ON DELETE CASCADE,
-    seat INTEGER NOT NULL,
-    uid INTEGER NOT NULL,
-    PRIMARY KEY (game, seat)
-  );
-  CREATE INDEX IF NOT EXISTS gamePlayers_uid ON gamePlayers (uid);
-`;
+export interface FinishedGame {
+  id: number;
+  globalid: string;
+  /** by seat */
+  players: number[];
+  blackSeat: number;
+  cfg: string;
+  /** Unix seconds */
+  ended: number;
+  /** a `duiju_result_type` */
+  resultType: number;
+  isValid: boolean;
+}
 
-/** Room numbers have six digits from the first one on. */
-const FIRST_ROOM = 100_001;
-/** With fewer moves there is nothing to replay. */
-const FEWEST_MOVES = 10;
-const LAYOUT = '1';
+type FinishedRow = Omit<FinishedGame, 'players' | 'isValid'> & { isValid: number };
 
-/** Every game ever begun, the finished ones with their record file. */
+const FINISHED = 'id, globalid, blackSeat, cfg, ended, resultType, isValid';
+const PAGE = 20;
+
+/** Every game in the data file: a running one move by move, a finished one with its record file. */
 export class GameRecords {
   constructor(private readonly school: School) {
-    school.db.exec(TABLES);
-    numberFrom(school.db, 'games', FIRST_ROOM);
+    school.migrate('games', gameTables);
   }
 
-  /** Gives the game's number, which is its room's too. */
-  begin(globalid: string, players: number[]): number {
+  /** Gives the game its number, which is its room's too. */
+  open(wanted: Omit<Terms, 'id' | 'serverid'>): Terms {
     const { db, clock } = this.school;
     const { lastInsertRowid } = db
-      .prepare('INSERT INTO games (globalid, began) VALUES (?, ?)')
-      .run(globalid, clock.seconds());
+      .prepare('INSERT INTO games (globalid, began, cfg, blackSeat) VALUES (?, ?, ?, ?)')
+      .run(wanted.globalid, clock.seconds(), wanted.cfg, wanted.blackSeat);
+    const id = Number(lastInsertRowid);
+    const terms = { ...wanted, id, serverid: serverIdOf(GAME_SERVER, id) };
     const seat = db.prepare('INSERT INTO gamePlayers (game, seat, uid) VALUES (?, ?, ?)');
-    players.forEach((uid, pos) => seat.run(lastInsertRowid, pos, uid));
-    return Number(lastInsertRowid);
+    terms.players.forEach((uid, pos) => seat.run(id, pos, uid));
+    db.prepare('INSERT INTO runningGames (game, terms) VALUES (?, ?)').run(id, JSON.stringify(terms));
+    return terms;
   }
 
-  keep(globalid: string, serverid: string, resultType: number, room: WQEnterRoomAck) {
-    const ended = this.school.clock.seconds();
-    this.school.db
-      .prepare('UPDATE games SET serverid = ?, ended = ?, resultType = ?, file = ? WHERE globalid = ?')
-      .run(serverid, ended, resultType, recordFile(ended, resultType, room), globalid);
+  /** Stores what has changed: the begin, a move, or an undo. */
+  keepProgress(id: number, { began, record, clocks, undos }: Progress, before: Progress) {
+    if (began === before.began && record === before.record) return;
+    const { db } = this.school;
+    db.prepare('UPDATE runningGames SET progress = ? WHERE game = ?').run(JSON.stringify({ began, clocks, undos }), id);
+    const kept = Math.min(record.recordList.length, before.record.recordList.length);
+    db.prepare('DELETE FROM runningMoves WHERE game = ? AND place >= ?').run(id, kept);
+    const add = db.prepare('INSERT INTO runningMoves VALUES (@id, @place, @_x, @_y, @_v, @_s)');
+    record.recordList.slice(kept).forEach((entry, at) => add.run({ ...moveOf(entry), id, place: kept + at }));
+  }
+
+  unfinished(): { terms: Terms; progress: Progress }[] {
+    const { db } = this.school;
+    const rows = db.prepare('SELECT terms, progress FROM runningGames').all() as Record<'terms' | 'progress', string>[];
+    return rows.map((row) => {
+      const terms: Terms = JSON.parse(row.terms);
+      const progress = readStored(row.progress, newProgress(terms));
+      const moves = db.prepare('SELECT * FROM runningMoves WHERE game = ? ORDER BY place').all(terms.id) as Move[];
+      return { terms, progress: { ...progress, record: playAll(progress.record, moves) } };
+    });
+  }
+
+  finish({ id, serverid }: Terms, { type, isValid }: Outcome, room: WQEnterRoomAck) {
+    const { db, clock } = this.school;
+    const time = clock.seconds();
+    // Replays know a game that was too short by its missing room number.
+    const ack = isValid ? room : Object.assign(room, { _roomid: 0, _record: [] });
+    const file = writeGameRecord({ time, ver: '1', type: 'weiqi', result_type: type, ack });
+    const update = 'UPDATE games SET serverid = ?, ended = ?, resultType = ?, isValid = ?, file = ? WHERE id = ?';
+    db.prepare(update).run(serverid, time, type, Number(isValid), Buffer.from(file), id);
+    db.prepare('DELETE FROM runningGames WHERE game = ?').run(id);
+  }
+
+  forget(id: number) {
+    this.school.db.prepare('DELETE FROM games WHERE id = ?').run(id);
+  }
+
+  finished(globalid: string): FinishedGame | undefined {
+    const row = this.school.db.prepare(`SELECT ${FINISHED} FROM games WHERE globalid = ? AND ended > 0`).get(globalid);
+    return row ? this.withPlayers(row as FinishedRow) : undefined;
   }
 
   fileOf(globalid: string): Buffer | undefined {
@@ -59,40 +93,33 @@ export class GameRecords {
     return (row as { file: Buffer | null } | undefined)?.file ?? undefined;
   }
 
+  /** A user's games that ended before a time, newest first. The next page goes by time alone, so none ends inside a second. */
+  page(uid: number, before: number): { games: FinishedGame[]; isLast: boolean } {
+    const own = `SELECT ${FINISHED} FROM games JOIN gamePlayers ON game = id
+      WHERE uid = ? AND ended > 0 AND ended < ? ORDER BY ended DESC, id DESC`;
+    const rows: FinishedRow[] = [];
+    let isLast = true;
+    for (const row of this.school.db.prepare(own).iterate(uid, before) as Iterable<FinishedRow>) {
+      isLast = rows.length < PAGE || row.ended === rows.at(-1)!.ended;
+      if (!isLast) break;
+      rows.push(row);
+    }
+    return { games: rows.map((row) => this.withPlayers(row)), isLast };
+  }
+
   /** The last finished game of a player in a room; empty for none. */
   lastOf(uid: number, serverid: string): string {
     const row = this.school.db
       .prepare(
         `SELECT globalid FROM games JOIN gamePlayers ON game = id
-        WHERE uid = ? AND serverid = ? ORDER BY ended DESC LIMIT 1`,
+        WHERE uid = ? AND serverid = ? AND ended > 0 ORDER BY ended DESC LIMIT 1`,
       )
       .get(uid, serverid);
     return (row as { globalid: string } | undefined)?.globalid ?? '';
   }
-}
 
-/** When, the layout's version, the kind, the result, then the room as a packet. */
-function recordFile(time: number, resultType: number, room: WQEnterRoomAck): Buffer {
-  // Replays know a game that was too short by its missing room number.
-  if (room._record.length < FEWEST_MOVES) room._roomid = 0;
-  const stream = new OBufStream();
-  stream.writeUInt(time);
-  stream.writeString(LAYOUT);
-  stream.writeString('weiqi');
-  stream.writeInt(resultType);
-  room.serializeToBuf(stream);
-  return Buffer.from(stream.getArrayBuffer());
-}
-
-export function recordFiles(school: School, records: GameRecords) {
-  school.api(
-    'record',
-    ({ query }) => {
-      const globalid = /^(.+)-1\.rc$/.exec(query.get('name') ?? '')?.[1] ?? '';
-      const file = records.fileOf(globalid);
-      if (!file) throw new Refusal(ErrorCode.error_expired, '记录已经过期');
-      return file;
-    },
-    { open: true },
-  );
+  private withPlayers(row: FinishedRow): FinishedGame {
+    const seats = this.school.db.prepare('SELECT uid FROM gamePlayers WHERE game = ? ORDER BY seat').all(row.id);
+    return { ...row, isValid: row.isValid === 1, players: (seats as { uid: number }[]).map(({ uid }) => uid) };
+  }
 }

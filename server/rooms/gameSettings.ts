@@ -1,9 +1,12 @@
 import { ErrorCode } from '@/protocol';
-import { mapToString, stringToMap } from '@/school';
-import { Refusal } from '../core/school';
+import { calcExpLevel, canAILimit, courses, getAIExp, mapToString, stringToMap } from '@/school';
+import { Refusal } from '../core/refusal';
+import type { OwnKeys } from './types';
 
 /** Whose stones are black, from the challenger's side. */
 export const [BLACK, WHITE, DRAWN] = [0, 1, 2];
+
+const [TERRITORY, CAPTURE] = [1, 2];
 
 export interface GameSettings {
   freetime: number;
@@ -14,6 +17,7 @@ export interface GameSettings {
   boardsize: number;
   wintype: number;
   handicap: number;
+  /** the captures that win; 0 in a game for territory */
   chicount: number;
 }
 
@@ -30,31 +34,57 @@ const rules: Record<keyof GameSettings, Rule> = {
   sec: { missing: 60, allows: between(1, 600) },
   count: { missing: 3, allows: between(1, 10) },
   boardsize: { missing: 19, allows: (size) => [9, 13, 19].includes(size) },
-  wintype: { missing: 1, allows: between(1, 2) },
+  wintype: { missing: TERRITORY, allows: between(TERRITORY, CAPTURE) },
   handicap: { missing: 0, allows: between(0, 9) },
   chicount: { missing: 0, allows: between(0, 9) },
 };
 
-/** What else a challenger may set: the computer's strength, the kind of game, and the lesson that it ends. */
-const words: Record<string, RegExp> = {
-  level: /^-?\d{1,2}$/,
-  strong: /^-?\d{1,2}$/,
-  game: /^weiqi$/,
-  src: /^wxminiprog$/,
-  ext_index: /^\d{1,3}$/,
-};
+/** What else a challenger may say: the kind of game, and that it ends a lesson. */
+const words: Record<string, string> = { game: 'weiqi', src: 'wxminiprog' };
+
+/** From 25 kyu to 9 dan. */
+const isKnownLevel = between(-8, 25);
+
+const wrongSettings = () => new Refusal(ErrorCode.error_fail, '对局设置错误');
+
+interface Occasion {
+  isAgainstComputer?: boolean;
+  keys?: OwnKeys;
+}
 
 /** A game's settings as a challenge carries them, checked, and the text that goes on to everybody in the room. */
-export function readGameSettings(text: string): { settings: GameSettings; text: string } {
-  const given = stringToMap(text);
+export function readGameSettings(wanted: string, { isAgainstComputer, keys = {} }: Occasion = {}) {
+  const given = stringToMap(wanted);
+  const settings = readNumbers(given);
+  const said = Object.fromEntries(Object.entries(words).filter(([key, word]) => given[key] === word));
+  const { ext_index, ...strength } = isAgainstComputer ? readStrength(given) : {};
+  const pairs = { ...(keys.src && { src: keys.src }), ...settings, ...strength, ...said, ext_index, ...keys };
+  const text = mapToString(Object.fromEntries(Object.entries(pairs).filter(([, value]) => value !== undefined)));
+  if (isAgainstComputer && !isKnownLevel(calcExpLevel(getAIExp(text)))) throw wrongSettings();
+  return { settings, text };
+}
+
+function readNumbers(given: Record<string, string>): GameSettings {
   const numbers = Object.entries(rules).map(([key, { missing, allows }]) => {
     const value = given[key] ? Number(given[key]) : missing;
-    if (!Number.isInteger(value) || !allows(value)) throw new Refusal(ErrorCode.error_fail, '对局设置错误');
+    if (!Number.isInteger(value) || !allows(value)) throw wrongSettings();
     return [key, value] as const;
   });
   const settings = Object.fromEntries(numbers) as unknown as GameSettings;
-  const rest = Object.entries(words).flatMap(([key, form]) => (form.test(given[key] ?? '') ? [[key, given[key]]] : []));
-  return { settings, text: mapToString({ ...settings, ...Object.fromEntries(rest) }) };
+  const isCaptureGame = settings.wintype === CAPTURE && settings.chicount > 0;
+  return {
+    ...settings,
+    ...(settings.postype === DRAWN && { handicap: 0 }),
+    ...(!isCaptureGame && { wintype: TERRITORY, chicount: 0 }),
+  };
+}
+
+/** How well the computer shall play: by a level, a grade, or the lesson that the game ends. */
+function readStrength({ level, strong, ext_index }: Record<string, string>): Record<string, string> {
+  const strength = Object.entries({ level, strong, ext_index }).filter(([, value]) => value);
+  if (strength.some(([, value]) => !/^-?\d{1,3}$/.test(value))) throw wrongSettings();
+  if (ext_index && !between(canAILimit, courses.length)(Number(ext_index))) throw wrongSettings();
+  return Object.fromEntries(strength);
 }
 
 /** Points for white's second place; whoever gets a handicap gives none. */

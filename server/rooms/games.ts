@@ -1,43 +1,45 @@
 import { randomBytes, randomInt } from 'node:crypto';
-import {
-  desk_state,
-  duiju_result_type,
-  ErrorCode,
-  PlayerInfo,
-  role_state,
-  WQEnterRoomAck,
-  type WQRecordItem,
-  WQResultInfo,
-  WQRoundEndNotify,
-} from '@/protocol';
-import { aiUid } from '@/school';
+import { DissolveReq, duiju_result_type, ErrorCode, ErrorNotify, WQRoundBeginNotify } from '@/protocol';
+import { aiUid, isValidGame } from '@/school';
 import type { Accounts } from '../accounts/accounts';
-import { infoOf } from '../accounts/userRecords';
-import { Refusal, type School } from '../core/school';
+import { tellUser } from '../accounts/news';
+import { Listeners } from '../core/listeners';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
+import { StepMap } from '../core/stepMap';
+import { clocksAt, courseFrom, newProgress, type Progress, type Terms, turnDeadline } from './course';
+import { endPacket, roomPacket } from './gamePackets';
 import type { GameRecords } from './gameRecords';
-import { BLACK, DRAWN, type GameSettings, komiOf, readGameSettings } from './gameSettings';
-import type { Room, Rooms } from './rooms';
-import { GAME_SERVER, serverIdOf } from './serverId';
+import { BLACK, DRAWN, readGameSettings } from './gameSettings';
+import type { Rooms } from './rooms';
+import { GAME_SERVER } from './serverId';
+import { type House, passwordDigest, Table } from './table';
+import type { Game, Opening, Outcome } from './types';
 
-const WATCHING = 255;
-const OFFLINE_TIMEOUT = 180;
+/** ms for which the players can still talk after the end */
+const AFTERWORD = 10 * 60_000;
 
-/** One game of Go: its players by their seats, and all that has been played. */
-export interface GameRoom extends Room {
-  /** the room's number */
-  id: number;
-  globalid: string;
-  /** by seat; the computer is one of them */
-  players: readonly number[];
-  settings: GameSettings;
-  /** the settings as the apps read them */
-  cfg: string;
-  blackSeat: number;
-  record: WQRecordItem[];
-}
+/** How a seat has lost: the result's type when it held Black, and when White. */
+const defeats = {
+  timeout: [duiju_result_type.hei_timeout, duiju_result_type.bai_timeout],
+  beaten: [duiju_result_type.bai_zpsucc, duiju_result_type.hei_zpsucc],
+  resigned: [duiju_result_type.hei_renshu, duiju_result_type.bai_renshu],
+};
 
+/** Without a loser's seat it is a draw. `lead`: Black's, when the game was counted. */
+export type Ending = { seat: number; by: keyof typeof defeats; lead?: number } | 'draw';
+
+/** All running games, from the room's opening to the end. Listeners hear of every game, also after a restart. */
 export class Games {
-  private readonly running = new Map<string, GameRoom>();
+  readonly begins = new Listeners<[game: Game]>();
+  /** also after an undo */
+  readonly moves = new Listeners<[game: Game]>();
+  /** The seats are free by then. */
+  readonly ends = new Listeners<[game: Game, outcome: Outcome]>();
+  /** A room has closed unplayed. */
+  readonly cancellations = new Listeners<[game: Game]>();
+  readonly house: House;
+  private readonly tables: StepMap<string, Table>;
 
   constructor(
     private readonly school: School,
@@ -45,102 +47,108 @@ export class Games {
     private readonly rooms: Rooms,
     private readonly records: GameRecords,
   ) {
+    this.house = { school, accounts, rooms, changes: new Listeners() };
+    this.tables = new StepMap(school);
     rooms.addServer(GAME_SERVER);
+    this.house.changes.add((table, before) => {
+      records.keepProgress(table.terms.id, table.course, before);
+      if (table.course.record !== before.record) this.moves.tell(table.game);
+    });
   }
 
-  /** Opens the room for two players; the challenger takes the first seat. */
-  start(challenger: number, opponent: number, wanted: string, { password = '' } = {}): GameRoom {
-    const { settings, text: cfg } = readGameSettings(wanted);
-    const players = [challenger, opponent];
+  /** Opens the room for two players, by their seats; `wanted` speaks of the colours from the first one's side. */
+  start(first: number, second: number, wanted: string, opening: Opening = {}): Game {
+    const { keys = {}, deadline = 0, beginsAfter = 0, password = '', fee = 0 } = opening;
+    const players = [first, second];
+    if (players.some((uid) => this.school.seats.has(uid))) throw new Refusal(ErrorCode.error_player_is_gaming);
+    const { settings, text: cfg } = readGameSettings(wanted, { isAgainstComputer: players.includes(aiUid), keys });
+    if (fee) tellUser(this.school, first, { coin: this.accounts.charge(first, fee) });
+
     const globalid = randomBytes(12).toString('hex');
-    const id = this.records.begin(globalid, players);
-    const game: GameRoom = {
-      id,
-      globalid,
-      serverid: serverIdOf(GAME_SERVER, id),
-      password,
-      players,
-      seated: players.filter((uid) => uid !== aiUid),
-      settings,
-      cfg,
-      blackSeat: settings.postype === DRAWN ? randomInt(2) : settings.postype === BLACK ? 0 : 1,
-      record: [],
-      welcome: (uid) => this.describe(game, uid),
-    };
-    this.running.set(globalid, game);
-    this.rooms.open(game);
-    return game;
-  }
-
-  /** Ends a game, keeps its record and frees the seats. Without a winner it is a draw. */
-  finish(game: GameRoom, resultType: number, winner?: number) {
-    const _result = game.players.map((uid) => {
-      const roundscore = winner === undefined ? 0 : uid === winner ? 1 : -1;
-      return new WQResultInfo({ uid, roundscore });
+    const blackSeat = settings.postype === DRAWN ? randomInt(2) : Number(settings.postype !== BLACK);
+    const terms = this.records.open({
+      ...{ globalid, players, blackSeat, settings, cfg, keys, deadline, fee },
+      password: passwordDigest(globalid, password),
+      notBefore: this.school.clock.now() + beginsAfter,
     });
-    this.rooms.tell(game, new WQRoundEndNotify(false, { _result, _extra: JSON.stringify({ type: resultType }) }));
-    const room = Object.assign(this.describe(game), { _state: desk_state.desk_state_over });
-    this.records.keep(game.globalid, game.serverid, resultType, room);
-    this.running.delete(game.globalid);
-    this.rooms.close(game);
+    return this.open(terms, newProgress(terms)).game;
   }
 
-  /** The address of a game's room while the game runs; empty afterwards. */
-  addressOf(globalid: string): string {
-    return this.running.get(globalid)?.serverid ?? '';
+  /** Opens the rooms that were open when the school stopped. */
+  reopen(): Table[] {
+    return this.records.unfinished().map(({ terms, progress }) => this.open(terms, progress));
   }
 
-  /** The user gives up the game in which he sits. */
-  resign(uid: number) {
-    const game = this.playedBy(uid);
-    if (!game) throw new Refusal(ErrorCode.error_room_not_exist);
-    const isBlack = game.players[game.blackSeat] === uid;
-    const winner = game.players.find((player) => player !== uid);
-    this.finish(game, isBlack ? duiju_result_type.hei_renshu : duiju_result_type.bai_renshu, winner);
+  /** Puts the players in, or the one that is named; who is offline or in already is left alone. */
+  sendIn({ globalid }: Game, only?: number) {
+    const table = this.tables.get(globalid);
+    if (!table) return;
+    const isOutside = (uid: number) => this.school.sessionOf(uid) && this.rooms.placeOf(uid) !== table;
+    for (const uid of table.seated) if ((only ?? uid) === uid && isOutside(uid)) this.rooms.place(uid, table);
   }
 
-  private playedBy(uid: number): GameRoom | undefined {
-    const room = this.rooms.placeOf(uid);
-    return [...this.running.values()].find((game) => game === room && game.seated.includes(uid));
+  running(): Game[] {
+    return this.tables.values().map(({ game }) => game);
   }
 
-  private describe(game: GameRoom, uid?: number): WQEnterRoomAck {
-    const { settings, blackSeat, players } = game;
-    const seat = uid ? players.indexOf(uid) : -1;
-    const whiteBegins = settings.handicap >= 2;
-    const blacksTurn = whiteBegins !== (game.record.length % 2 === 0);
-    return new WQEnterRoomAck(false, {
-      _type: 'weiqi',
-      _roomid: game.id,
-      _creator: players[0],
-      _state: desk_state.desk_state_wait,
-      _totalrounds: 1,
-      _mypos: seat < 0 ? WATCHING : seat,
-      _mainpos: blackSeat,
-      _activepos: blacksTurn ? blackSeat : 1 - blackSeat,
-      _players: players.map((player, pos) => this.playerIn(game, player, pos)),
-      _extra: JSON.stringify({
-        room_url: game.serverid,
-        globalid: game.globalid,
-        board_size: settings.boardsize,
-        offline_timeout: OFFLINE_TIMEOUT,
-        deadline: 0,
-        deadline_left: 0,
-        ver: 1,
-      }),
-      _common_extra: JSON.stringify({ komi: komiOf(settings), extra: game.cfg, slot_count: 2 }),
-      _record: game.record,
-    });
+  get(globalid: string): Game | undefined {
+    return this.tables.get(globalid)?.game;
   }
 
-  private playerIn({ settings, serverid }: GameRoom, uid: number, pos: number): PlayerInfo {
-    const { freetime, count, sec } = settings;
-    return new PlayerInfo({
-      _user: Object.assign(infoOf(this.school, this.accounts, uid), { _serverid: serverid }),
-      _is_online: !this.accounts.get(uid) || this.school.sessionOf(uid) !== undefined,
-      _state: role_state.role_state_wait,
-      _abspos: pos,
-      _extra: JSON.stringify({ free_time: freetime, count, sec, cost_sec: 0 }),
-    });
+  playedBy(uid: number): Game | undefined {
+    return this.tableOf(uid)?.game;
   }
+
+  tableOf(uid: number): Table | undefined {
+    const room = this.rooms.get(this.school.seats.get(uid) ?? '');
+    return room instanceof Table ? room : undefined;
+  }
+
+  begin(table: Table) {
+    const now = this.school.clock.seconds();
+    table.change({ began: now, turnSince: now });
+    const _extra = JSON.stringify({ deadline: turnDeadline(table.terms, table.course) });
+    table.tell(new WQRoundBeginNotify(false, { _mainpos: table.terms.blackSeat, _extra }));
+    this.begins.tell(table.game);
+  }
+
+  /** Stores the game with its final clocks and frees the seats. */
+  finish(table: Table, ending: Ending) {
+    const { terms, course } = table;
+    table.change({ clocks: clocksAt(terms, course, this.school.clock.seconds()), request: undefined, isOver: true });
+    const outcome = outcomeOf(table.game, ending);
+    table.tell(endPacket(table, outcome, (ending !== 'draw' && ending.lead) || 0));
+    this.records.finish(terms, outcome, roomPacket(table));
+    this.tables.delete(terms.globalid);
+    this.rooms.shut(table);
+    this.school.after(AFTERWORD, () => this.rooms.close(table));
+    this.ends.tell(table.game, outcome);
+  }
+
+  /** The round never began: nothing counts, and nothing is kept. */
+  cancel(table: Table) {
+    const { id, globalid, players, fee } = table.terms;
+    table.change({ isOver: true });
+    table.tell(new ErrorNotify(false, { _reqtype: DissolveReq.packetType, _error: ErrorCode.error_serverid_notexit }));
+    if (fee) tellUser(this.school, players[0], { coin: this.accounts.pay(players[0], fee) });
+    this.records.forget(id);
+    this.tables.delete(globalid);
+    this.rooms.close(table);
+    this.cancellations.tell(table.game);
+  }
+
+  private open(terms: Terms, progress: Progress): Table {
+    const table = new Table(this.house, terms, courseFrom(terms, progress, this.school.clock.now()));
+    this.tables.set(terms.globalid, table);
+    this.rooms.open(table);
+    this.house.changes.tell(table, table.course);
+    return table;
+  }
+}
+
+function outcomeOf({ players, blackSeat, settings, stones }: Game, ending: Ending): Outcome {
+  const isValid = isValidGame(settings.boardsize, stones);
+  if (ending === 'draw') return { type: duiju_result_type.none, isValid };
+  const { seat, by } = ending;
+  return { type: defeats[by][Number(seat !== blackSeat)], winner: players[1 - seat], loser: players[seat], isValid };
 }

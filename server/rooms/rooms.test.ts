@@ -5,20 +5,15 @@ import {
   ChallengeNotify,
   ChallengeReq,
   CommonAck,
-  EnterRoomReq,
   IBufStream,
-  opration_type,
-  OprationReq,
   TalkNotify,
   TalkReq,
-  UserInfo,
   WQEnterRoomAck,
-  WQRecordItem,
-  WQRoundEndNotify,
 } from '@/protocol';
 import { courseGameSettings, courseOf, toCfg } from '@/school';
-import { type LoggedIn, openTestSchool, type TestDevice, type TestSchool } from '../testing';
+import { type LoggedIn, openTestSchool, type TestSchool } from '../testing';
 import { GAME_SERVER } from './serverId';
+import { comeIn, enterRequest, playUntilValid, resign } from './testing';
 
 let open: TestSchool;
 beforeAll(async () => {
@@ -30,12 +25,6 @@ const settings = toCfg(600, 0, 30, 13, 1, 0, 0) + '|game=weiqi';
 const challenge = (_to_uid: number, _cfg = settings) => new ChallengeReq(true, { _from_uid: 7, _to_uid, _cfg });
 const answer = (from: LoggedIn, _is_agree: boolean, _reason = '') =>
   new ChallengeAgreeReq(true, { _from_uid: from.uid, _is_agree, _reason });
-const enter = (_serverid: string) => new EnterRoomReq(true, { _user: new UserInfo({ _serverid }) });
-
-async function comeIn(device: TestDevice, serverid: string): Promise<WQEnterRoomAck> {
-  expect((await device.ask(enter(serverid), CommonAck))._error).toBe(0);
-  return device.push(WQEnterRoomAck);
-}
 
 async function pair(): Promise<[LoggedIn, LoggedIn]> {
   return [await open.deviceOf({ nickname: '黑' }), await open.deviceOf({ nickname: '白' })];
@@ -111,7 +100,7 @@ test('a door says why it stays shut', async () => {
   const watcher = await open.deviceOf();
   const { serverid } = open.games.start(one.uid, two.uid, settings, { password: '龙&1' });
   const refusalAt = async (address: string) => {
-    const { code, text } = await watcher.refusal(enter(address));
+    const { code, text } = await watcher.refusal(enterRequest(address));
     return text || code;
   };
   expect(await refusalAt('')).toBe(5);
@@ -122,7 +111,7 @@ test('a door says why it stays shut', async () => {
   expect((await comeIn(watcher, `${serverid}?pwd=${encodeURIComponent('龙&1')}`))._mypos).toBe(255);
   expect((await comeIn(one, serverid))._mypos).toBe(0);
   const other = open.games.start(watcher.uid, 1, settings);
-  expect((await one.refusal(enter(other.serverid))).code).toBe(12);
+  expect((await one.refusal(enterRequest(other.serverid))).code).toBe(12);
 });
 
 test('a finished game frees its players and is found again by its record', async () => {
@@ -141,13 +130,12 @@ test('a finished game frees its players and is found again by its record', async
   await two.call('detachUserFromServerId', { uid: one.uid, serverid: game.serverid });
   expect(await seatOf(one)).toBe(game.serverid);
 
-  game.record.push(...Array.from({ length: 10 }, () => new WQRecordItem()));
-  one.send(new OprationReq(false, { _type: opration_type.renshu }));
-  const end = await two.push(WQRoundEndNotify);
+  await playUntilValid(open, one, two);
+  const end = await resign(one);
   expect([end._result.map((result) => result.roundscore), JSON.parse(end._extra).type]).toEqual([[-1, 1], 5]);
 
   expect(await seatOf(one)).toBe('');
-  expect((await one.refusal(enter(game.serverid))).code).toBe(9);
+  expect((await one.refusal(enterRequest(game.serverid))).code).toBe(9);
   expect((await two.call('enter/globalid', { globalid: game.globalid })).data).toBe('');
   const found = await one.call('user/zhanji/globalid', { uid: one.uid, serverid: game.serverid });
   expect(found.data).toBe(game.globalid);
@@ -155,7 +143,7 @@ test('a finished game frees its players and is found again by its record', async
   expect([file.readUInt() > 0, file.readString(), file.readString(), file.readInt()]).toEqual([true, '1', 'weiqi', 5]);
   const room = new WQEnterRoomAck();
   expect(room.parseFromBuf(file)).toBe(true);
-  expect([room._roomid, room._record.length]).toEqual([game.id, 10]);
+  expect([room._roomid, room._record.length]).toEqual([game.id, 17]);
 });
 
 test('a seat that outlived its room can be freed', async () => {

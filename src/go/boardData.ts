@@ -159,7 +159,7 @@ export function gameBoardData({ _record, _extra, _common_extra }: StoredGame): B
 
 /** A capture game begins with a cross-cut; in rooms of version 0 only that of the novice war does. */
 export function has_crosscut(settings: ReadonlyMap<string, string>, { ver = 0 }: RoomExtra): boolean {
-  const captureGame = Number(settings.get('wintype') ?? 1) === 2 && Number(settings.get('chicount') ?? 1) > 0;
+  const captureGame = Number(settings.get('wintype') ?? 1) === 2 && Number(settings.get('chicount') ?? 0) > 0;
   return captureGame && (ver > 0 || settings.get('src') === 'novicewar');
 }
 

@@ -94,7 +94,8 @@ test.each([
 test.each([
   ['wintype=2|chicount=5', 0, ''],
   ['wintype=2|chicount=5', 1, 'E5 E6 D6 D5'],
-  ['wintype=2|src=novicewar', 0, 'E5 E6 D6 D5'],
+  ['wintype=2|chicount=1|src=novicewar', 0, 'E5 E6 D6 D5'],
+  ['wintype=2', 1, ''],
   ['wintype=1', 1, ''],
   ['handicap=2|wintype=2', 1, 'C3 G7'],
 ])('a stored game of %s, version %i, begins with "%s"', (settings, ver, points) => {

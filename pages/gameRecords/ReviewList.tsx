@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet } from 'react-native';
+import { deleteReviewItem, getReviewList } from '@/api/battle';
+import { useMSafeAreaInsets, useMWindowDimension } from '@/component/canvas';
+import { CText } from '@/component/CText';
+import { EmptyShow } from '@/component/widgets';
+import { reviewFilmName, type ReviewRequest } from '@/school';
+import { appStyles } from '@/utils/appStyles';
+import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+import { onlineListImages } from '@/utils/image/onlineListImages';
+import { ListFrame, RecordPage } from './RecordPage';
+import { CARD, ReviewCard } from './ReviewCard';
+
+const PANEL_WIDTH = 0.92;
+
+/** The reviews that one has asked for; a teacher sees everybody's, the best paid first. */
+export function ReviewList() {
+  const [requests, setRequests] = useState<ReviewRequest[]>();
+  const { left, right } = useMSafeAreaInsets();
+  const width = useMWindowDimension().width - left - right;
+  const columns = Math.max(1, Math.floor((PANEL_WIDTH * width) / CARD.width));
+
+  useEffect(() => {
+    getReviewList().then(
+      ({ data }) => setRequests([...(data ?? [])].sort((a, b) => b.pay_coin - a.pay_coin)),
+      () => setRequests([]),
+    );
+  }, []);
+
+  async function remove({ review_id: reviewId, creator_id: creatorId }: ReviewRequest) {
+    const reply = await deleteReviewItem({ reviewId, creatorId }).catch(() => undefined);
+    if (!reply || reply.errcode) return showErrorToast(reply);
+    showToast('删除成功');
+    setRequests((shown) => shown?.filter((other) => other.review_id !== reviewId));
+  }
+  const askToRemove = (request: ReviewRequest) =>
+    showAskBoxTs({ content: '是否确定删除', callback: (confirmed) => confirmed && void remove(request) });
+
+  return (
+    <RecordPage background={onlineListImages.mainBg} title={<CText style={appStyles.backTitleNoBanner}>待复盘</CText>}>
+      <ListFrame style={styles.panel}>
+        {requests?.length === 0 ? (
+          <EmptyShow />
+        ) : (
+          <FlatList
+            key={columns}
+            numColumns={columns}
+            data={requests}
+            keyExtractor={reviewFilmName}
+            renderItem={({ item }) => <ReviewCard request={item} share={1 / columns} onDelete={askToRemove} />}
+            contentContainerStyle={styles.cards}
+            showsVerticalScrollIndicator={false}
+          />
+        )}
+      </ListFrame>
+    </RecordPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { marginTop: 260, width: `${PANEL_WIDTH * 100}%`, height: '80%' },
+  cards: { paddingVertical: 30 },
+});

@@ -1,0 +1,37 @@
+import { useIsFocused } from 'expo-router';
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { MSafeAreaView } from '@/component/canvas';
+import { useHardwareBack } from '@/component/overlay';
+import { Backdrop } from '@/component/widgets';
+import { roomImages } from '@/utils/image/roomImages';
+import { roomStrongImage } from '@/utils/image/roomStrongImage';
+import { handleGoBackPress } from './game/requests';
+import type { Room } from './game/room';
+import { prefetch } from './prefetch';
+import { useRoom } from './useRoom';
+
+/** The room's picture with a row on it. Hardware back leaves as the header's button does. */
+export function RoomGround({ room, style, children }: { room: Room; style?: ViewStyle; children: ReactNode }) {
+  const isReplaced = useRoom(room, (state) => state.isReplaced);
+  useHardwareBack(() => void handleGoBackPress(room), useIsFocused() && !isReplaced);
+  useEffect(() => prefetch(Object.values({ ...roomImages, ...roomStrongImage })), []);
+  return (
+    <View style={styles.screen}>
+      <Backdrop source={roomImages.bj} />
+      {!isReplaced && <MSafeAreaView style={[styles.row, style]}>{children}</MSafeAreaView>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#e5963a' },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    alignItems: 'center',
+    columnGap: 30,
+    paddingRight: 24,
+    userSelect: 'none',
+  },
+});

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { TouchLayer } from '@/component/board';
+import { platConfig, useMWindowDimension } from '@/component/canvas';
+import { useLiveValue } from '@/component/liveValue';
+import { canPlay, colourToMove, type Point } from '@/go';
+import { isTablet } from '@/platform/device';
+import { ButtonColumn } from '../buttons/ButtonColumn';
+import { GoButtonPartNew } from '../buttons/GoButtonPartNew';
+import { closeEstimate } from '../game/estimate';
+import { sendWQPlayNotify } from '../game/moves';
+import type { Room } from '../game/room';
+import { useRoom } from '../useRoom';
+import { CountDownDeadLine } from './CountDownDeadLine';
+import { GameBoard } from './GameBoard';
+import { MoveSlider, SLIDER_COLUMN } from './MoveSlider';
+import { Crosshair, PreviewStone } from './Preview';
+import { ReviewMarks } from './ReviewMarks';
+import { Stones } from './Stones';
+import { type Input, type PreviewInput, usePreview } from './usePreview';
+
+/** What lies beside the board: the player panel, the button column and, on phones, the slider. */
+const BESIDE = 548 * platConfig.pgUserPartImageScale + 240 + (isTablet() ? 0 : SLIDER_COLUMN);
+
+const inputOf = (room: Room): Input => ({
+  isValidFunc: ({ x, y }) => canPlay(room.state.get().record, x, y),
+  updatePosIfValid(point) {
+    closeEstimate(room);
+    sendWQPlayNotify(room, point);
+  },
+});
+
+/** The board with its touches, the column of buttons beside it, and the move slider. */
+export function CreateGoQiZi({ room }: { room: Room }) {
+  const { boardSize, deadlineSecond } = room.facts;
+  const { width, height } = useMWindowDimension();
+  const side = Math.min(width - BESIDE, height);
+  const cell = side / (boardSize + 2);
+  const margin = 1.5 * cell;
+  const line = (place: number) => Math.round((place - margin) / cell);
+  const pointAt = ({ x, y }: Point) => ({ x: line(x), y: boardSize - 1 - line(y) });
+
+  const input = usePreview(room, inputOf(room));
+  return (
+    <View style={styles.block}>
+      <View style={styles.board}>
+        <GameBoard size={boardSize} side={side} margin={margin} fontSize={cell / 3}>
+          <Position room={room} cell={cell} />
+          <ReviewMarks room={room} cell={cell} />
+          <Waiting room={room} input={input} cell={cell} />
+        </GameBoard>
+        <TouchLayer side={side} onTap={(at) => input.tap(pointAt(at))} onDrag={(at) => input.drag(pointAt(at))} />
+        {deadlineSecond > 0 && <CountDownDeadLine room={room} roomAbove={(height - side) / 2} />}
+        {isTablet() && <MoveSlider room={room} side={side} />}
+      </View>
+      <ButtonColumn side={side} input={input}>
+        <GoButtonPartNew room={room} />
+      </ButtonColumn>
+      {!isTablet() && <MoveSlider room={room} side={side} />}
+    </View>
+  );
+}
+
+function Position({ room, cell }: { room: Room; cell: number }) {
+  const record = useRoom(room, (state) => state.record);
+  const xsData = useRoom(room, (state) => state.estimate?.xsData);
+  const isNumbered = useRoom(room, (state) => state.isShouChessNum);
+  const numbersFrom = isNumbered ? 0 : record.trial?.startNumber;
+  return <Stones {...{ record, xsData, numbersFrom, cell }} hasDot={numbersFrom === undefined} />;
+}
+
+function Waiting({ room, input, cell }: { room: Room; input: PreviewInput; cell: number }) {
+  const colour = useRoom(room, ({ record }) => colourToMove(record));
+  const preview = useLiveValue(input.preview);
+  if (!preview?.isWaiting) return null;
+  return (
+    <>
+      <Crosshair {...preview} cell={cell} />
+      <PreviewStone {...preview} colour={colour} cell={cell} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { flexDirection: 'row', alignItems: 'center' },
+  // The column's panel is tucked under the board's edge.
+  board: { zIndex: 1 },
+});

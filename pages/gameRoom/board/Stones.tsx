@@ -1,0 +1,90 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Label, onPoint, PointPicture } from '@/component/board';
+import { type GameRecord, lastPosOf, type Point } from '@/go';
+import type { BoardSkinInfo } from '@/models/qpdata';
+import { useSkin } from './GameBoard';
+
+export const colourName = (colour: number) => (colour > 0 ? 'black' : 'white');
+export const stonePicture = (skin: BoardSkinInfo, colour: number) => (colour > 0 ? skin.qizi_1 : skin.qizi_0);
+
+interface StonesProps {
+  record: GameRecord;
+  /** the owner of each point while an estimate shows */
+  xsData?: readonly (readonly string[])[];
+  /** the move count after which stones carry numbers, from 1 on; none without numbers */
+  numbersFrom?: number;
+  hasDot: boolean;
+  cell: number;
+}
+
+/** The position of a record. A move costs the columns that it touches, and redraws its own points. */
+export function Stones({ record, xsData, numbersFrom, hasDot, cell }: StonesProps) {
+  const skin = useSkin();
+  const last = hasDot ? lastPosOf(record) : undefined;
+  return (
+    <>
+      {record.stones.map((stones, x) => (
+        <Column key={x} numbers={record.numbers[x]} owners={xsData?.[x]} {...{ x, stones, numbersFrom, cell, skin }} />
+      ))}
+      {last && <Dot {...last} cell={cell} stone={record.stones[last.x][last.y]} />}
+    </>
+  );
+}
+
+interface ColumnProps extends Pick<StonesProps, 'numbersFrom' | 'cell'> {
+  x: number;
+  stones: readonly number[];
+  numbers: readonly number[];
+  owners?: readonly string[];
+  skin: BoardSkinInfo;
+}
+
+const Column = memo(function Column({ x, stones, numbers, owners, numbersFrom, cell, skin }: ColumnProps) {
+  const points = stones.map((stone, y) => {
+    const owner = Math.sign(Number(owners?.[y] ?? 0));
+    const mark = owner === stone ? 0 : owner;
+    const number = numbersFrom === undefined ? 0 : Math.max(numbers[y] - numbersFrom, 0);
+    return stone || mark ? <Node key={y} {...{ x, y, stone, mark, number, cell, skin }} /> : null;
+  });
+  return <View style={[styles.column, { left: x * cell, height: cell * (stones.length - 1) }]}>{points}</View>;
+});
+
+interface NodeProps extends Point {
+  stone: number;
+  /** the colour that owns an empty point or a dead stone */
+  mark: number;
+  number: number;
+  cell: number;
+  skin: BoardSkinInfo;
+}
+
+const Node = memo(function Node({ x, y, stone, mark, number, cell, skin }: NodeProps) {
+  const at = { x: 0, y, cell };
+  return (
+    <>
+      {stone !== 0 && (
+        <PointPicture
+          {...at}
+          img={stonePicture(skin, stone)}
+          opacity={mark ? 0.8 : undefined}
+          testID={`${colourName(stone)} ${x},${y}`}
+        />
+      )}
+      {mark !== 0 && (
+        <View
+          style={[onPoint(0, y, cell, cell / 2), { backgroundColor: colourName(mark) }]}
+          testID={`owner ${colourName(mark)} ${x},${y}`}
+        />
+      )}
+      {number > 0 && <Label {...at} text={number} color={colourName(-stone)} />}
+    </>
+  );
+});
+
+function Dot({ x, y, cell, stone }: Point & { cell: number; stone: number }) {
+  const look = { borderRadius: cell / 4, backgroundColor: colourName(-stone) };
+  return <View style={[onPoint(x, y, cell, cell / 2), look]} testID={`last ${x},${y}`} />;
+}
+
+const styles = StyleSheet.create({ column: { position: 'absolute', bottom: 0, width: 0 } });

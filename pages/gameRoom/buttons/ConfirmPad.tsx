@@ -1,0 +1,45 @@
+import { StyleSheet } from 'react-native';
+import { ImagePressable } from '@/component/widgets';
+import { roomImages } from '@/utils/image/roomImages';
+import type { Direction, PreviewInput } from '../board/usePreview';
+
+const ARROWS = {
+  top: [roomImages.shang, '上移'],
+  bottom: [roomImages.xia, '下移'],
+  left: [roomImages.zuo, '左移'],
+  right: [roomImages.you, '右移'],
+} as const;
+
+export function Arrow({ to, input }: { to: Direction; input: PreviewInput }) {
+  const [img, label] = ARROWS[to];
+  const onClick = () => input.handleTempPosition(to);
+  return <ImagePressable img={img} accessibilityLabel={label} {...SMALL} onClick={onClick} />;
+}
+
+/** Moves the waiting stone, plays it, or takes it back. */
+export function ConfirmPad({ input }: { input: PreviewInput }) {
+  return (
+    <>
+      <Arrow to="top" input={input} />
+      <Arrow to="bottom" input={input} />
+      <ImagePressable
+        img={roomImages.confirmLuoZi}
+        accessibilityLabel="落子"
+        pressAbleStyle={styles.confirm}
+        onClick={input.confirm}
+      />
+      <Arrow to="left" input={input} />
+      <Arrow to="right" input={input} />
+      <ImagePressable img={roomImages.cancelLuoZi} accessibilityLabel="取消落子" {...SMALL} onClick={input.cancel} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  reach: { width: 150, height: 150, maxHeight: '100%', flexShrink: 1 },
+  small: { position: 'relative', width: 98, height: 98 },
+  confirm: { width: 138, height: 147 },
+});
+
+/** A finger needs more room than the picture. */
+const SMALL = { pressAbleStyle: styles.reach, imageStyle: styles.small };

@@ -1,0 +1,65 @@
+/** What a room lays over the screen. It keeps every remover: the round's end and its own closing take all of it away. */
+import type { PlayResult } from '@/modals/playResultModal';
+import type { showReviewSelect } from '@/modals/reviewSelect';
+import { type BoxOptions, removeWaitLayer, showWaitLayer } from '@/utils/feedback';
+import type { Room } from './room';
+
+export type Question = Pick<BoxOptions, 'title' | 'content' | 'okButtonText' | 'sec' | 'isMsgBox'>;
+
+type Remover = () => void;
+
+/** What the verbs need of the screen. */
+export interface RoomDialogs {
+  /** a box that is closed without an answer says no */
+  box(question: Question, onAnswer: (yes: boolean) => void): Remover;
+  loader(content: string, onGiveUp: () => void): Remover;
+  playResult(result: PlayResult): Remover;
+  reviewSelect(game: Parameters<typeof showReviewSelect>[0]): Remover;
+}
+
+/** Returns what closes it before the room does. */
+export function keep(room: Room, close: Remover): Remover {
+  room.opened.add(close);
+  return () => {
+    if (room.opened.delete(close)) close();
+  };
+}
+
+export function closeOverlays(room: Room): void {
+  const all = [...room.opened];
+  room.opened.clear();
+  for (const close of all) close();
+}
+
+/** A question that the room has taken away is never answered. */
+export function ask(room: Room, question: Question): Promise<boolean> {
+  return new Promise((resolve) => {
+    const close = room.dialogs.box(question, (yes) => {
+      if (room.opened.delete(close)) resolve(yes);
+    });
+    keep(room, close);
+  });
+}
+
+function waitLayer(room: Room, text: string): Remover {
+  showWaitLayer(text);
+  return keep(room, () => removeWaitLayer());
+}
+
+/** The reply to a call, behind the wait layer; nothing when the call fails. Once the room has closed, it never comes. */
+export function waitFor<Reply>(room: Room, text: string, call: Promise<Reply>): Promise<Reply | undefined> {
+  const endWait = waitLayer(room, text);
+  return new Promise((resolve) => {
+    const finish = (reply?: Reply) => {
+      endWait();
+      if (!room.isClosed) resolve(reply);
+    };
+    call.then(finish, () => finish());
+  });
+}
+
+/** Shows that a request waits for its answer. With `onGiveUp` the learner may withdraw it. */
+export function awaitAnswer(room: Room, text: string, onGiveUp?: () => void): void {
+  room.endWait?.();
+  room.endWait = onGiveUp ? keep(room, room.dialogs.loader(text, onGiveUp)) : waitLayer(room, text);
+}

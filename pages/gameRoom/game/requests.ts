@@ -1,0 +1,99 @@
+/** What a player asks for: an undo, a draw, a counting, a pass, the resignation. The server decides each outcome. */
+import { conn } from '@/api/conn';
+import { forGoSurrenderWb } from '@/api/onLineBoard';
+import { encodePayload } from '@/cipher';
+import { canQzDm, endsWithPass, getQzDmMinCount } from '@/go';
+import { type CommonAck, opration_type, OprationReq } from '@/protocol';
+import { getRouter } from '@/store';
+import { showErrorToast, showToast } from '@/utils/feedback';
+import { closeEstimate, toggleEstimate } from './estimate';
+import { capturing, isAllowed, mayAskDraw, mayAskUndo, notPlaying, othersTurn, trying, watching } from './guards';
+import { canPutNode, sendWQPlayNotify } from './moves';
+import { ask, awaitAnswer } from './overlays';
+import { isOnline, isRunning, type Room } from './room';
+
+/** The bit of an operation's type that makes a counting a forced one. */
+const FORCED = 0x100;
+
+export const sendOperation = (_type: number, _command = '', _data = '') =>
+  conn.notify(new OprationReq(false, { _type, _command, _data }));
+
+export const operationCancel = () => sendOperation(opration_type.cancel);
+
+function request(room: Room, _type: number, name: string): void {
+  const onReply = (reply: CommonAck) => {
+    if (reply._error) return showErrorToast(reply);
+    if (!room.isClosed && isRunning(room.state.get())) awaitAnswer(room, `${name}成功,等待对方同意`, operationCancel);
+  };
+  conn.request(new OprationReq(true, { _type }), onReply, name);
+}
+
+export function btnSqHuiQiClick(room: Room): void {
+  if (mayAskUndo(room)) request(room, opration_type.shengqianghuiqi, '申请悔棋');
+}
+
+export async function btnSqHeQiClick(room: Room): Promise<void> {
+  if (!mayAskDraw(room)) return;
+  if (await ask(room, { content: '是否申请和棋？' })) request(room, opration_type.shengqingheqi, '申请和棋');
+}
+
+/** Shows the count, and sends it to the opponent when the learner agrees with it. */
+async function dianMu(room: Room, isForced: boolean): Promise<void> {
+  if (!isOnline(room)) return;
+  const estimate = await toggleEstimate(room);
+  if (!estimate) return;
+  const agrees = await ask(room, { title: '点目', content: `${estimate.xingShiLib},同意吗?` });
+  if (!agrees || !isRunning(room.state.get()) || !isOnline(room)) return closeEstimate(room);
+
+  const counting = { B: estimate.blackStone, W: estimate.whiteStone, komi: room.facts.komi, xs: estimate.xs };
+  sendOperation(opration_type.tongyidianmu | (isForced ? FORCED : 0), 'tydm', encodePayload(counting));
+  // The estimate stays on the board, but the answer and the round's end must get through.
+  room.canProcessPacket = true;
+  if (isForced) awaitAnswer(room, '申请强制点目');
+  else awaitAnswer(room, '申请点目,等待对方同意', operationCancel);
+}
+
+/** What follows once a counting is allowed and wanted. */
+type CountingStep = (room: Room, isForced: boolean) => unknown;
+
+const countingGuards = [watching, trying, capturing('吃子模式不允许点目')];
+
+export async function btnSQDianMuClick(room: Room, count: CountingStep = dianMu): Promise<void> {
+  if (!isAllowed(room, ...countingGuards, othersTurn, notPlaying)) return;
+  if (!endsWithPass(room.state.get().record)) count(room, false);
+  else if (await ask(room, { title: '申请点目', content: '对方放弃一手，申请点目将进行强制点目?' })) count(room, true);
+}
+
+export async function btnQZDianMuClick(room: Room, count: CountingStep = dianMu): Promise<void> {
+  if (!isAllowed(room, ...countingGuards, notPlaying, othersTurn)) return;
+  if (!(await ask(room, { content: '是否强制点目？' }))) return;
+  const { record } = room.state.get();
+  if (canQzDm(record)) count(room, true);
+  else showToast(`达到${getQzDmMinCount(record.size)}手才可以强制点目!`);
+}
+
+export async function btnFqYsClick(room: Room, count: CountingStep = dianMu): Promise<void> {
+  const guards = [capturing('吃子模式不允许放弃一手!'), watching, trying];
+  if (!isAllowed(room, ...guards, [() => !canPutNode(room), '当前不能放弃一手!'])) return;
+  if (!endsWithPass(room.state.get().record)) sendWQPlayNotify(room);
+  else if (await ask(room, { content: '对方已放弃一手,双方都放弃一手将强制点目?' })) count(room, true);
+}
+
+/** False when the resignation couldn't be sent. */
+export function resign(room: Room): boolean {
+  if (!isOnline(room)) return false;
+  forGoSurrenderWb();
+  return true;
+}
+
+export async function handleForSurrender(room: Room): Promise<void> {
+  if (await ask(room, { content: '确认认输将输掉此次对局' })) resign(room);
+}
+
+/** Whoever leaves a game that isn't over loses it. */
+export async function handleGoBackPress(room: Room): Promise<void> {
+  const isFree = !room.mayResign || room.state.get().isGameOver;
+  const leaves =
+    isFree || ((await ask(room, { title: '提醒', content: '提前退出比赛会导致输掉比赛' })) && resign(room));
+  if (leaves) getRouter()?.back();
+}

@@ -1,0 +1,267 @@
+import { describe, expect, test } from 'vitest';
+import { conn, loginEvent } from '@/api/conn';
+import { fakeHttp, seconds } from '@/api/wire.fixture';
+import { decodePayload, encodePayload } from '@/cipher';
+import { BLACK, WHITE } from '@/go';
+import { refusal } from '@/models/learner.fixture';
+import { getServerTime } from '@/models/session';
+import { getStudyInfo } from '@/models/study';
+import {
+  desk_state,
+  ErrorNotify,
+  LoginAck,
+  OnlineInfoNotify,
+  OprationReq,
+  PacketType,
+  WQPlayReq,
+  WQRoundBeginNotify,
+} from '@/protocol';
+import eventBus from '@/utils/event';
+import { handleAiReviewClick } from './aiReview';
+import { closeEstimate, toggleEstimate } from './estimate';
+import { scrollBoard, sendWQPlayNotify, switchTrial } from './moves';
+import * as ask from './requests';
+import { ended, inRoom, moved, operation, type Scene } from './room.fixture';
+import type { Room } from './room';
+import { getSGF } from './sharing';
+
+const TWO: Scene = {
+  moves: [
+    [2, 2],
+    [6, 6],
+  ],
+};
+const OWNERS = `9#${[...Array(45).fill(1), ...Array(30).fill(-1), ...Array(6).fill(0)]}`;
+const COUNT = '黑45目,白30目;黑胜8.5目,同意吗?';
+
+describe('moves', () => {
+  test('the own one shows at once and its echo places nothing, but starts the other clock', async () => {
+    const { room, seats, receive, stones, sent } = inRoom();
+    sendWQPlayNotify(room, { x: 2, y: 3 });
+    expect(sent(WQPlayReq)).toMatchObject([{ _play_item: { _x: 2, _y: 3, _v: 1, _s: 1 } }]);
+    await seconds(3);
+    expect(seats.map(({ clock }) => clock.time.get()?.free_time)).toEqual([1197, 1200]);
+
+    // Ten seconds of the opponent's time have passed already.
+    await receive(moved(BLACK, [2, 3], { free_time: 1199, deadline: getServerTime() + 1380 - 10 }));
+    expect(seats.map(({ clock }) => clock.time.get()?.free_time)).toEqual([1199, 1190]);
+    await receive(moved(WHITE, [4, 4]));
+    expect([stones(), room.state.get().record.recordList.length]).toEqual([2, 2]);
+  });
+
+  test.each<[string, (room: Room) => unknown, (room: Room) => unknown]>([
+    ['scrolled back', (room) => scrollBoard(room, 1), (room) => scrollBoard(room, 2)],
+    ['in try mode', switchTrial, switchTrial],
+    ['under the estimate', toggleEstimate, closeEstimate],
+  ])('wait while the board is %s, and the clocks do not', async (_, leave, comeBack) => {
+    const { room, seats, receive, stones } = inRoom({ ...TWO, isWatched: true });
+    fakeHttp(OWNERS);
+    await leave(room);
+    const before = stones();
+    await receive(moved(BLACK, [4, 4], { free_time: 77 }), moved(WHITE, [5, 5], { free_time: 88 }));
+    expect([stones(), seats[0].clock.time.get()?.free_time]).toEqual([before, 88]);
+    comeBack(room);
+    await seconds(0.25);
+    expect(stones()).toBe(4);
+  });
+
+  test('an own move that crosses an agreed undo stays on the board', async () => {
+    const { room, receive } = inRoom(TWO);
+    sendWQPlayNotify(room, { x: 4, y: 4 });
+    await receive(operation(2, 'ty'), moved(BLACK, [4, 4]));
+    expect(getSGF(room, true)).toMatch(/PB\[小明]PW\[小红];B\[ee]\)$/);
+  });
+
+  test('without a connection nothing is shown as done, and no request waits on', async () => {
+    const { room, socket, shown, stones, answer, overlays, tap } = inRoom(TWO);
+    ask.btnSqHuiQiClick(room);
+    answer(OprationReq);
+    conn.restart();
+    await seconds(0);
+    expect(overlays()).toEqual([]);
+    socket.sent.length = shown.length = 0;
+    sendWQPlayNotify(room, { x: 4, y: 4 });
+    await ask.btnFqYsClick(room);
+    await ask.btnSQDianMuClick(room);
+    void ask.handleForSurrender(room);
+    await tap('确认认输将输掉此次对局');
+    expect([stones(), shown, socket.sent]).toEqual([2, Array(4).fill('toast 网络不可用'), []]);
+  });
+
+  test('a refused one restarts the connection after its box', async () => {
+    const { receive, tap } = inRoom();
+    await receive(new ErrorNotify(false, { _reqtype: PacketType.wq_play_req, _errmsg: '不能落子' }));
+    expect(conn.isConnected()).toBe(true);
+    await tap('不能落子');
+    expect(conn.isConnected()).toBe(false);
+  });
+});
+
+describe('requests', () => {
+  const capture = { cfg: 'wintype=2|chicount=3' };
+  test.each<[Scene, (room: Room) => unknown, string]>([
+    [{ isWatched: true }, ask.btnSqHeQiClick, '观看状态无效操作'],
+    [{ cfg: 'src=race13' }, ask.btnSqHuiQiClick, '比赛场不能申请悔棋!'],
+    [{ cfg: 'src=race13' }, ask.btnSqHeQiClick, '比赛场不能申请和棋!'],
+    [capture, ask.btnSQDianMuClick, '吃子模式不允许点目'],
+    [{ ...capture, isWatched: true }, ask.btnFqYsClick, '吃子模式不允许放弃一手!'],
+    [{ moves: [[2, 2]] }, ask.btnQZDianMuClick, '不是你的行棋权!'],
+    [{ moves: [[2, 2]] }, ask.btnFqYsClick, '当前不能放弃一手!'],
+    [{}, (room) => (switchTrial(room), ask.btnSqHuiQiClick(room)), '当前处于试下状态,无效操作!'],
+  ])('%j is refused: %#', async (scene, request, toast) => {
+    const { room, shown, socket } = inRoom(scene);
+    await request(room);
+    expect([shown, socket.sent]).toEqual([[`toast ${toast}`], []]);
+  });
+
+  test('an undo is refused, withdrawn, or agreed', async () => {
+    const { room, answer, receive, shown, overlays, operations, stones, tap } = inRoom(TWO);
+    const askUndo = (reply = refusal(0)) => (ask.btnSqHuiQiClick(room), answer(OprationReq, reply));
+    askUndo(refusal(15, '现在不行'));
+    expect([shown.at(-1), overlays()]).toEqual(['toast 现在不行', []]);
+    askUndo();
+    await tap('申请悔棋成功,等待对方同意');
+    expect(operations()).toEqual(['7', '7', '1']);
+    askUndo();
+    await receive(operation(2, 'bty'));
+    expect([shown.at(-1), overlays(), stones()]).toEqual(['toast 对方不同意悔棋!', [], 2]);
+    askUndo();
+    await receive(operation(2, 'ty'));
+    expect([overlays(), stones()]).toEqual([[], 0]);
+  });
+
+  test('a counting carries the estimate, which is fetched once a position', async () => {
+    const { room, tap, sent, receive, shown, overlays } = inRoom(TWO);
+    const calls = fakeHttp(OWNERS);
+    await ask.btnSQDianMuClick(room);
+    await tap(COUNT, false);
+    expect(room.state.get().estimate).toBeUndefined();
+    await ask.btnSQDianMuClick(room);
+    await tap(COUNT);
+    const [{ _type, _command, _data }] = sent(OprationReq);
+    expect([_type, _command, decodePayload(_data)]).toEqual([10, 'tydm', { B: 45, W: 30, komi: 6.5, xs: OWNERS }]);
+    await receive(operation(10, 'btydm'));
+    expect([calls.length, shown.at(-1), overlays()]).toEqual([1, 'toast 对方不同意点目结果!', []]);
+  });
+
+  test('a counting can be forced after a pass, not too early; the end takes its wait layer away', async () => {
+    const { room, tap, shown, receive, operations, overlays } = inRoom(TWO);
+    fakeHttp(OWNERS);
+    void ask.btnQZDianMuClick(room);
+    await tap('是否强制点目？');
+    expect(shown).toEqual(['toast 达到75手才可以强制点目!']);
+    sendWQPlayNotify(room, { x: 4, y: 4 });
+    await receive(moved(BLACK, [4, 4]), moved(WHITE, undefined));
+    void ask.btnFqYsClick(room);
+    await tap('对方已放弃一手,双方都放弃一手将强制点目?');
+    await tap(COUNT);
+    await receive(operation(266, 'self'));
+    expect([operations(), shown.at(-1)]).toEqual([['266 tydm'], 'wait 申请强制点目']);
+    await receive(ended(3, 1));
+    expect([shown.at(-1), overlays()]).toEqual(['done', ['result win']]);
+  });
+
+  test("the opponent's counting waits behind an estimate, and the end behind the agreed one", async () => {
+    const { room, tap, receive, sent, overlays } = inRoom({ moves: [[2, 2]] });
+    fakeHttp('9#0');
+    const data = encodePayload({ xs: OWNERS, n: 4 });
+    await toggleEstimate(room);
+    await receive(operation(10, 'tydm', data));
+    closeEstimate(room);
+    await seconds(0.25);
+    await tap(COUNT);
+    expect(sent(OprationReq)).toMatchObject([{ _type: 10, _command: 'tydm', _data: data }]);
+    await receive(ended(4, -1));
+    expect(overlays()).toEqual([]);
+    closeEstimate(room);
+    await seconds(0.25);
+    expect(overlays()).toEqual(['result fail']);
+  });
+
+  test('a box that the end takes away answers nothing', async () => {
+    const { receive, overlays, operations } = inRoom(TWO);
+    await receive(operation(8));
+    expect(overlays()).toEqual(['对方提出和棋,是否同意?']);
+    await receive(ended(0, 0));
+    expect([overlays(), operations()]).toEqual([['result peace'], []]);
+  });
+
+  test('a failed estimate shows its error and holds nothing up', async () => {
+    const { room, receive, shown, stones } = inRoom({ moves: [[2, 2]] });
+    fakeHttp({ errcode: 15, errmsg: '太忙了' });
+    await toggleEstimate(room);
+    await receive(moved(WHITE, [4, 4]));
+    expect([shown, stones()]).toEqual([['wait 加载形势中', 'done', 'toast 太忙了'], 2]);
+  });
+});
+
+describe('the end', () => {
+  test.each<[Scene, number, object | undefined]>([
+    [{ cfg: 'pipei=1' }, 1, { type: 'win', roomType: 'challenge', opponetUid: 2008, originExtra: 'pipei=1' }],
+    [{ cfg: 'src=race13|stage=0|wintype=2|chicount=5' }, -1, { type: 'fail', roomType: 'race', showReviewBtn: false }],
+    [{ cfg: 'src=race13|stage=1' }, 0, { type: 'peace', roomType: 'race0' }],
+    [{ cfg: 'src=novicewar' }, 1, { roomType: 'novice', boardSize: 9, roomTypeNumber: 1 }],
+    [{ isWatched: true }, 1, { type: 'fail' }],
+    [{ isWatched: true }, -1, undefined],
+    [{ cfg: 'ext_index=11' }, 1, undefined],
+  ])('%j, Black %i', async (scene, black, result) => {
+    const { receive, results } = inRoom(scene);
+    fakeHttp({ errcode: 0 });
+    await receive(ended(3, black));
+    expect(results).toMatchObject(result ? [result] : []);
+    expect(getStudyInfo()).toMatchObject({ index: 12, subIdx: 0, progress: 0 });
+  });
+
+  test('a win is logged', async () => {
+    const { receive } = inRoom({ cfg: 'ext_index=11' });
+    const calls = fakeHttp({ errcode: 0 });
+    await receive(ended(6, 1));
+    expect(calls[0].json).toMatchObject({ type: 'duiyi', data: 'uid=7|status=1|type=6|ext_index=11|bsize=9|S=0' });
+  });
+
+  test('a game that ended while the player was away stops its clocks and is offered as a replay', async () => {
+    const { seats, overlays } = inRoom();
+    await eventBus.emit(loginEvent, new LoginAck(0));
+    await seconds(5);
+    expect([overlays(), seats[0].clock.time.get()?.cost_sec]).toEqual([['对局已经结束,是否查看对局'], 0]);
+  });
+
+  test('win rates are asked for the real record, and paid for once', async () => {
+    const { room, tap, shown } = inRoom(TWO);
+    const calls = fakeHttp({ errcode: 1 }, [500, 520, 480]);
+    const buy = () => (void handleAiReviewClick(room), tap('AI复盘耗费大量计算资源，系统将扣除20个围棋币，是否复盘？'));
+    switchTrial(room);
+    sendWQPlayNotify(room, { x: 0, y: 0 });
+    await buy();
+    expect([shown.at(-1), room.state.get().isReview]).toEqual(['toast 围棋币不足', false]);
+    await buy();
+    expect(calls[1].json.sgf).toMatch(/;B\[cg];W\[gc]\)$/);
+    await handleAiReviewClick(room);
+    expect(room.state.get()).toMatchObject({ isReview: false, record: { trial: undefined } });
+    await handleAiReviewClick(room);
+    expect([room.state.get().isReview, calls.length]).toEqual([true, 2]);
+  });
+});
+
+describe('seats', () => {
+  test.each([
+    ['handicap=0', [5, 0]],
+    ['handicap=2', [0, 5]],
+  ])('with %s no clock runs before the begin, then that of the first mover', async (cfg, used) => {
+    const { seats, receive } = inRoom({ cfg, state: desk_state.desk_state_wait });
+    await seconds(2);
+    await receive(new WQRoundBeginNotify(false, { _mainpos: 1, _extra: '{' }));
+    await seconds(5);
+    expect(seats.map(({ clock }) => clock.time.get()?.cost_sec)).toEqual(used);
+  });
+
+  test.each([
+    [false, ['toast 断线3分钟系统将自动判负!']],
+    [true, []],
+  ])("the opponent's absence is told once, to a player (watched: %s)", async (isWatched, toasts) => {
+    const { seats, receive, shown } = inRoom({ isWatched });
+    const gone = new OnlineInfoNotify(false, { _pos: isWatched ? 1 : 0, _is_online: false });
+    await receive(gone, gone);
+    expect([shown, seats.map(({ isOffline }) => isOffline.get())]).toEqual([toasts, [false, true]]);
+  });
+});

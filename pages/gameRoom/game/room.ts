@@ -1,0 +1,124 @@
+/**
+ * One visit to a game room: its fixed facts, the state that the screen draws, and what it has opened. The files beside
+ * this one hold the verbs that take it. None of them draws, so a whole game runs in a test without a screen.
+ */
+import { conn } from '@/api/conn';
+import type { PacketCtrl } from '@/api/packetCtrl';
+import { type LiveValue, liveValue } from '@/component/liveValue';
+import { BLACK, colourToMove, type Estimate, type GameRecord, newRecord, playAll } from '@/go';
+import { getUid } from '@/models/ownRecord';
+import { playAudio } from '@/models/sounds';
+import { desk_state, duiju_result_type, ErrorCode, type PlayerInfo, type WQEnterRoomAck } from '@/protocol';
+import { a2r, roomFacts, type RoomFacts } from '@/school';
+import { showErrorToast } from '@/utils/feedback';
+import { throttleTs } from '@/utils/guards';
+import type { Marks } from '../review/recommendation';
+import type { RoomDialogs } from './overlays';
+
+/** A live room as the server pushes it, or a stored game with its result. */
+export type RoomEntry = WQEnterRoomAck & { isReply?: boolean; result_type?: number };
+
+export interface RoomState {
+  record: GameRecord;
+  /** by slot; slot 0 is the learner's own when the learner plays */
+  players: readonly (PlayerInfo | undefined)[];
+  /** the slot that holds black */
+  mainPos: number;
+  /** a `desk_state` */
+  roomState: number;
+  isGameOver: boolean;
+  /** a `duiju_result_type`, once there is a result */
+  resultType?: number;
+  /** the server has closed the room unplayed */
+  isDissolved?: boolean;
+  /** a newer live room has taken its place */
+  isReplaced?: boolean;
+  isShouChessNum: boolean;
+  /** the territory estimate while it shows, with the reply from which it was read */
+  estimate?: Estimate & { xs: string };
+  /** Black's chances in per mille by move number, once they are paid for */
+  winRate?: readonly number[];
+  isReview: boolean;
+  commendQZ: Marks;
+}
+
+export interface Room {
+  readonly facts: RoomFacts;
+  readonly state: LiveValue<RoomState>;
+  readonly dialogs: RoomDialogs;
+  /** until the game is over it offers to resign, and asks before the learner leaves */
+  readonly mayResign: boolean;
+  readonly playMoveSound: (name: string) => void;
+  /** moves, operations and the round's end wait here while the board doesn't show the game as it stands */
+  queue?: PacketCtrl;
+  /** off while an estimate is fetched or shows */
+  canProcessPacket: boolean;
+  /** the learner's own move is on the board, and its echo is still to come */
+  isLocal: boolean;
+  /** from the loss of the connection until the next login */
+  isCutOff: boolean;
+  isClosed: boolean;
+  /** replies by position */
+  readonly xingShiCache: Map<string, string>;
+  /** what closes each box, loader and popup that the room has opened */
+  readonly opened: Set<() => void>;
+  /** takes away what shows while a request waits for its answer */
+  endWait?: () => void;
+  /** lets the challenges through that try mode holds back */
+  releaseChallenges?: () => void;
+}
+
+/** `soundGap`: the ms that lie at least between the sounds of two moves. */
+export function openRoom(entry: RoomEntry, dialogs: RoomDialogs, soundGap = 500): Room {
+  const facts = roomFacts(entry, getUid());
+  const inSlot = (slot: number) => entry._players.find(({ _abspos }) => a2r(_abspos, facts.absRoomPos) === slot);
+  return {
+    facts,
+    dialogs,
+    state: liveValue<RoomState>({
+      record: playAll(newRecord(facts.boardSize, facts.handiCap, facts.hasCrossCut), entry._record),
+      players: [inSlot(0), inSlot(1)],
+      mainPos: a2r(entry._mainpos, facts.absRoomPos),
+      roomState: entry._state,
+      isGameOver: facts.isReply,
+      resultType: entry.result_type,
+      isShouChessNum: false,
+      isReview: false,
+      commendQZ: {},
+    }),
+    mayResign: !facts.isObserver,
+    playMoveSound: throttleTs((name: string) => playAudio(name), soundGap),
+    canProcessPacket: true,
+    isLocal: false,
+    isCutOff: false,
+    isClosed: false,
+    xingShiCache: new Map(),
+    opened: new Set(),
+  };
+}
+
+export const change = (room: Room, fields: Partial<RoomState>) => room.state.set({ ...room.state.get(), ...fields });
+
+export const slotOf = (room: Room, seat: number) => a2r(seat, room.facts.absRoomPos);
+
+/** The slot to move at the shown position. */
+export const activePosOf = ({ record, mainPos }: RoomState) => (colourToMove(record) === BLACK ? mainPos : 1 - mainPos);
+
+/** Try mode is on. */
+export const isEditOf = ({ record }: RoomState) => record.trial !== undefined;
+
+export const isRunning = ({ roomState, isGameOver }: RoomState) =>
+  roomState === desk_state.desk_state_playing && !isGameOver;
+
+export const roomResultOf = ({ resultType }: RoomState) =>
+  resultType === undefined ? '' : (duiju_result_type[resultType] ?? '');
+
+/** The server's own players have the ids below 1000. */
+export const isRobot = (player?: PlayerInfo) => player !== undefined && player._user._id < 1000;
+
+/** What can't reach the server isn't shown as done: the learner is told so. */
+export function isOnline(room: Room): boolean {
+  if (conn.isConnected() && !room.isCutOff) return true;
+  showErrorToast({ _error: ErrorCode.error_connection_not_avaliable });
+  return false;
+}

@@ -1,0 +1,66 @@
+/** The end of the game: its sounds, its log line, and the result dialog or the lesson that it completes. */
+import { sendBattleRoomInfoToServer } from '@/api/battle';
+import type { PlayResult } from '@/modals/playResultModal';
+import { getUid } from '@/models/ownRecord';
+import { playAudio } from '@/models/sounds';
+import { addStudyCount, getStudyInfo } from '@/models/study';
+import { desk_state, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol';
+import { mapToString, r2a, readExtra } from '@/school';
+import { getRouter } from '@/store';
+import { toMyHref } from '@/utils/routeParams';
+import { handleAiReviewClick } from './aiReview';
+import { closeOverlays, keep } from './overlays';
+import { change, isRobot, type Room } from './room';
+
+/** Ends the round and gives its outcome for slot 0; nothing for a won course game, which has a result of its own. */
+export function endRound(room: Room, { _result, _extra }: WQRoundEndNotify): PlayResult['type'] | undefined {
+  const { slot0IsMe, absRoomPos, roomExtra, boardSize } = room.facts;
+  const { ext_index } = roomExtra;
+  const { type = 0, S } = readExtra<{ type: number; S: number }>(_extra);
+  const score = _result[r2a(0, absRoomPos)]?.roundscore ?? 0;
+  closeOverlays(room);
+  change(room, { roomState: desk_state.desk_state_over, isGameOver: true, resultType: type });
+
+  if (score !== 0) playAudio(score > 0 ? 'x_qi_win.mp3' : 'x_qi_lose.mp3');
+  if (score !== 0 && slot0IsMe) {
+    const logContent = mapToString({ uid: getUid(), status: Number(score > 0), type, ext_index, bsize: boardSize, S });
+    sendBattleRoomInfoToServer({ logType: 'duiyi', logContent });
+  }
+  if (type > 0) playAudio(`x_result_${type}.mp3`);
+
+  if (score > 0 && slot0IsMe && ext_index) return void showCourseResult(room, ext_index);
+  return score > 0 ? 'win' : score < 0 ? 'fail' : 'peace';
+}
+
+/** Only the game of the lesson where the learner stands completes a stage. */
+function showCourseResult(room: Room, index: string): void {
+  const study = getStudyInfo();
+  if (Number(index) !== study.index || study.progress >= 1) return;
+  const show_progress = addStudyCount(1, (reply) => {
+    if (!(reply instanceof StudyInfoGiftPush) || room.isClosed) return;
+    const pet_decorator = { giftid: reply._giftid, number: reply._count };
+    const result = { pet_decorator, callBack: {}, show_progress, how_star: 3, index, type: 'kehou', from_xiaqi: true };
+    getRouter()?.push(toMyHref('/pages/exercises/newResult', result));
+  });
+}
+
+/** Where the game came from, so that the result dialog can offer another of its kind. */
+export function originOf({ facts, state }: Room): Omit<PlayResult, 'type'> {
+  const opponent = state.get().players[1];
+  const seats = { opponetUid: opponent?._user._id };
+  if (facts.isRace) return { ...seats, roomType: facts.raceStage === 0 ? 'race' : 'race0' };
+  if (facts.isNoviceWar) {
+    return { ...seats, roomType: 'novice', boardSize: facts.boardSize, roomTypeNumber: facts.roomType };
+  }
+  if (!facts.slot0IsMe) return seats;
+  const settings = { extraInfo: facts.roomExtra, originExtra: facts.originExtra };
+  return { ...seats, ...settings, roomType: 'challenge', isRobot: isRobot(opponent), info: opponent?._user };
+}
+
+export function handleWQRoundEndNotify(room: Room, notice: WQRoundEndNotify): void {
+  const type = endRound(room, notice);
+  if (!type || (type === 'win' && !room.facts.slot0IsMe)) return;
+  const handleForPlayResutlReview = () => void handleAiReviewClick(room);
+  const result = { ...originOf(room), type, showReviewBtn: !room.facts.isCaptureGame, handleForPlayResutlReview };
+  keep(room, room.dialogs.playResult(result));
+}

@@ -1,0 +1,113 @@
+import { useDeferredValue, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TouchLayer } from '@/component/board';
+import { useMWindowDimension } from '@/component/canvas';
+import { useLiveValue } from '@/component/liveValue';
+import { ImagePressable } from '@/component/widgets';
+import { BLACK, type Point, shouCountOf, WHITE } from '@/go';
+import { throttleTs } from '@/utils/guards';
+import { commonFiles } from '@/utils/image/commonFiles';
+import { GameBoard } from '../board/GameBoard';
+import { Crosshair, PreviewStone } from '../board/Preview';
+import { ReplayBar } from '../board/ReplayBar';
+import { Stones } from '../board/Stones';
+import { affirmLuoZi, type PreviewInput, usePreview } from '../board/usePreview';
+import { Arrow } from '../buttons/ConfirmPad';
+import { useRoom } from '../useRoom';
+import { useDesk } from './GoRoomContext';
+
+/** Of the board's side: what the lines take, and how far they lie right of and below the middle. */
+const [GRID, SHIFT] = [0.845, 0.01];
+/** A dragged marker lies this many rows above the finger, where it can be seen. */
+const ABOVE_FINGER = 2;
+const PAN_MS = 60;
+
+/** The older room's board. `beside`: the width that the rest of the room takes. */
+export function CreateGoChess({ beside }: { beside: number }) {
+  const { room, buttonAreaFunc: actions } = useDesk();
+  const { boardSize, isObserver } = room.facts;
+  const { width, height } = useMWindowDimension();
+  const side = Math.min(0.99 * Math.min(width - 550, height), width - beside);
+  const [margin, shift] = [(side * (1 - GRID)) / 2, side * SHIFT];
+  const cell = (side * GRID) / (boardSize - 1);
+  const line = (place: number) => Math.round((place - margin - shift) / cell);
+  const pointAt = ({ x, y }: Point, up = 0) => ({ x: line(x), y: boardSize - 1 - line(y) + up });
+
+  const input = usePreview(room, actions.input);
+  const [pan] = useState(() => throttleTs(input.drag, PAN_MS));
+  const hasReplayBar = useRoom(room, (state) => isObserver || state.isGameOver);
+  return (
+    <View>
+      <GameBoard size={boardSize} {...{ side, margin, shift }} fontSize={34} bold>
+        <Marker input={input} cell={cell} layer="behind" />
+        <Position cell={cell} />
+        <Marker input={input} cell={cell} layer="above" />
+      </GameBoard>
+      <TouchLayer side={side} onTap={(at) => input.tap(pointAt(at))} onDrag={(at) => pan(pointAt(at, ABOVE_FINGER))} />
+      {hasReplayBar ? (
+        <ReplayBar room={room} side={side} onSlide={actions.handleScrollBoardData} onStep={actions.handleLRClick} />
+      ) : (
+        <ConfirmBar input={input} />
+      )}
+    </View>
+  );
+}
+
+function Position({ cell }: { cell: number }) {
+  const { room } = useDesk();
+  const record = useRoom(room, (state) => state.record);
+  const xsData = useRoom(room, (state) => state.estimate?.xsData);
+  const showChessNum = useRoom(room, (state) => state.isShouChessNum);
+  const start_number = record.trial?.startNumber;
+  // The estimate takes the place of the tried stones' numbers; such a stone never carries the dot.
+  const numbersFrom = showChessNum ? 0 : xsData ? undefined : start_number;
+  const hasDot = !showChessNum && shouCountOf(record) <= (start_number ?? Infinity);
+  return <Stones {...{ record, xsData, numbersFrom, hasDot, cell }} />;
+}
+
+/** Its lines and ring lie behind the stones, its own stone above them. */
+function Marker({ input, cell, layer }: { input: PreviewInput; cell: number; layer: 'behind' | 'above' }) {
+  const { room } = useDesk();
+  const marker = useLiveValue(input.preview);
+  const colour = useRoom(room, ({ mainPos }) => (mainPos === 0 ? BLACK : WHITE));
+  if (!marker || !affirmLuoZi()) return null;
+  if (layer === 'above') return <PreviewStone {...marker} colour={colour} cell={cell} />;
+  return marker.isWaiting && <Crosshair {...marker} cell={cell} />;
+}
+
+function ConfirmBar({ input }: { input: PreviewInput }) {
+  const isShown = useDeferredValue(useLiveValue(input.preview)?.isWaiting);
+  return (
+    <View style={[styles.bar, !isShown && styles.hidden]}>
+      <Arrow to="top" input={input} />
+      <Arrow to="bottom" input={input} />
+      <ImagePressable
+        img={commonFiles.btn_orange_390_128}
+        textDesc="确认落子"
+        pressAbleStyle={styles.confirm}
+        textStyle={styles.words}
+        onClick={input.confirm}
+      />
+      <Arrow to="left" input={input} />
+      <Arrow to="right" input={input} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: -4,
+    height: 98,
+    flexDirection: 'row',
+    justifyContent: 'space-evenly',
+    alignItems: 'center',
+    // The lowest row of points can still be touched between the buttons.
+    pointerEvents: 'box-none',
+  },
+  hidden: { display: 'none' },
+  confirm: { width: 320, height: 105 },
+  words: { fontSize: 42, fontWeight: 'bold', color: 'white' },
+});

@@ -1,0 +1,103 @@
+import { reviewFilmName, type ReviewRequest } from '@/school';
+import type { Accounts } from '../accounts/accounts';
+import { tellUser } from '../accounts/news';
+import { locateFile } from '../core/files';
+import type { School } from '../core/school';
+
+const TABLES = `
+  CREATE TABLE reviews (
+    review_id TEXT NOT NULL,
+    creator_id INTEGER NOT NULL REFERENCES accounts (uid) ON DELETE CASCADE,
+    desc TEXT NOT NULL,
+    pay_idx INTEGER NOT NULL,
+    pay_coin INTEGER NOT NULL,
+    ctime INTEGER NOT NULL,
+    status INTEGER NOT NULL DEFAULT 0,
+    -- a done request that is deleted only leaves the lists: the child keeps the film that it has paid for
+    isListed INTEGER NOT NULL DEFAULT 1,
+    PRIMARY KEY (review_id, creator_id)
+  );
+  CREATE INDEX reviews_creator ON reviews (creator_id);
+  CREATE INDEX reviews_open ON reviews (status) WHERE status = 0;
+`;
+
+const [OPEN, DONE] = [0, 1];
+/** Seconds that a request waits for its film. */
+const DAY = 86_400;
+
+const THAT_ONE = 'review_id = @review_id AND creator_id = @creator_id';
+
+export type ReviewKey = Pick<ReviewRequest, 'review_id' | 'creator_id'>;
+
+/** The children's requests for a teacher's film. One is done when its film lies in the folder. */
+export class TeacherReviews {
+  constructor(
+    private readonly school: School,
+    private readonly accounts: Accounts,
+  ) {
+    school.migrate('reviews', [TABLES]);
+    for (const request of this.open()) this.awaitExpiry(request);
+  }
+
+  get(key: ReviewKey): ReviewRequest | undefined {
+    return this.find(THAT_ONE, key)[0];
+  }
+
+  /** One child's, or without one everybody's; oldest first. */
+  listed(creator_id?: number): ReviewRequest[] {
+    return this.find(creator_id ? 'isListed AND creator_id = @creator_id' : 'isListed', { creator_id });
+  }
+
+  open(): ReviewRequest[] {
+    return this.find(`status = ${OPEN}`).filter(({ status }) => status === OPEN);
+  }
+
+  /** The players for whom a film of that game exists. */
+  doneFor(review_id: string): number[] {
+    const requests = this.find('review_id = @review_id', { review_id });
+    return requests.filter(({ status }) => status === DONE).map(({ creator_id }) => creator_id);
+  }
+
+  create(request: Omit<ReviewRequest, 'creator_name' | 'ctime' | 'status'>) {
+    const { school } = this;
+    const dated = { ...request, ctime: school.clock.seconds() };
+    tellUser(school, request.creator_id, { coin: this.accounts.charge(request.creator_id, request.pay_coin) });
+    const columns = 'review_id, creator_id, desc, pay_idx, pay_coin, ctime';
+    school.db.prepare(`INSERT INTO reviews (${columns}) VALUES (${columns.replace(/\w+/g, '@$&')})`).run(dated);
+    this.awaitExpiry(dated);
+  }
+
+  /** What is not done yet is paid back. */
+  remove(request: ReviewRequest) {
+    const { school } = this;
+    const { creator_id: uid, pay_coin, status } = request;
+    if (status === DONE)
+      return void school.db.prepare(`UPDATE reviews SET isListed = 0 WHERE ${THAT_ONE}`).run(request);
+    school.db.prepare(`DELETE FROM reviews WHERE ${THAT_ONE}`).run(request);
+    tellUser(school, uid, { coin: this.accounts.pay(uid, pay_coin) });
+  }
+
+  private awaitExpiry({ review_id, creator_id, ctime }: ReviewKey & { ctime: number }) {
+    this.school.after((ctime + DAY) * 1000 - this.school.clock.now(), () => {
+      const request = this.get({ review_id, creator_id });
+      // It may have been deleted and made anew since.
+      if (request?.status === OPEN && request.ctime === ctime) this.remove(request);
+    });
+  }
+
+  private find(condition: string, values: object = {}): ReviewRequest[] {
+    const rows = this.school.db
+      .prepare(
+        `SELECT review_id, creator_id, nickname AS creator_name, desc, pay_idx, pay_coin, ctime, status
+        FROM reviews JOIN accounts ON uid = creator_id WHERE ${condition} ORDER BY reviews.rowid`,
+      )
+      .all(values) as ReviewRequest[];
+    return rows.map((request) => (request.status === OPEN ? this.lookForFilm(request) : request));
+  }
+
+  private lookForFilm(request: ReviewRequest): ReviewRequest {
+    if (!locateFile(this.school.settings.reviews, `${reviewFilmName(request)}.mp4`)) return request;
+    this.school.db.prepare(`UPDATE reviews SET status = ${DONE} WHERE ${THAT_ONE}`).run(request);
+    return { ...request, status: DONE };
+  }
+}

@@ -1,0 +1,138 @@
+import { encodePayload } from '@/cipher';
+import { canQzDm, getQzDmMinCount } from '@/go';
+import { ErrorCode, ErrorNotify, opration_type, OprationReq } from '@/protocol';
+import { whenDone } from '../core/later';
+import { readPayload } from '../core/payload';
+import { misfit, Refusal, succeeded } from '../core/refusal';
+import type { School } from '../core/school';
+import { isInPlay, type Request, seatToMove } from './course';
+import { type Estimates, leadOf } from './estimates';
+import type { Games } from './games';
+import type { Referee } from './referee';
+import { agreeToRequest, lapseOf, notice, refuseRequest, requestKinds } from './requests';
+import type { Table } from './table';
+
+const COUNT = opration_type.tongyidianmu;
+const FORCED_COUNT = COUNT | 0x100;
+/** The data of a counting on 19 lines has a tenth of this. */
+const LONGEST_DATA = 16_000;
+
+const refusal = (text: string) => new Refusal(ErrorCode.error_fail, text);
+
+/** All that a player does in a game besides moving and talking. */
+export function operations(school: School, games: Games, referee: Referee, estimates: Estimates) {
+  // Counted on from the time, so that no number of before a restart comes again.
+  let lastNumber = school.clock.now();
+
+  school.on(OprationReq, ({ _type, _command, _data }, { uid }) => {
+    if (_data.length > LONGEST_DATA) throw misfit();
+    const table = games.tableOf(uid);
+    switch (_type) {
+      case requestKinds.undo.asks:
+        return ask(table, uid, 'undo');
+      case requestKinds.draw.asks:
+        return ask(table, uid, 'draw');
+      case requestKinds.undo.answers:
+        return answer(table, uid, 'undo', _command === 'ty');
+      case requestKinds.draw.answers:
+        return answer(table, uid, 'draw', _command === 'ty');
+      case COUNT:
+        return _command === 'tydm' ? askOrAgreeToCount(table, uid, _data) : answer(table, uid, 'count', false);
+      case FORCED_COUNT:
+        return forceCount(table, uid);
+      case opration_type.cancel:
+        return withdraw(table, uid);
+      case opration_type.renshu:
+        return resign(table, uid);
+      default:
+        throw misfit();
+    }
+  });
+
+  function open(table: Table, seat: number, kind: Request['kind']): Request {
+    const request = { kind, seat, number: ++lastNumber, lapses: lapseOf(kind, school.clock.now()) };
+    table.change({ request });
+    return request;
+  }
+
+  function ask(table: Table | undefined, uid: number, kind: 'undo' | 'draw') {
+    if (!table || !isInPlay(table.course)) throw refusal('对局不在进行中');
+    const { request, record } = table.course;
+    if (table.terms.keys.src === 'race13') throw refusal(`比赛场不能申请${kind === 'undo' ? '悔棋' : '和棋'}!`);
+    if (request) throw refusal('请先等待上一个申请的结果');
+    if (kind === 'undo' && record.recordList.length < 2) throw refusal('现在还不能悔棋');
+    const { seat } = open(table, table.seatOf(uid), kind);
+    table.tellSeat(1 - seat, notice(seat, requestKinds[kind].asks));
+    return succeeded();
+  }
+
+  function answer(table: Table | undefined, uid: number, kind: Request['kind'], isAgreed: boolean) {
+    const request = table?.course.request;
+    if (!table || request?.kind !== kind || request.seat === table.seatOf(uid)) return;
+    if (isAgreed) agreeToRequest(games, table);
+    else refuseRequest(table);
+  }
+
+  /** Both say "tydm". An agreement brings back our own data, and in it the number of the request that it means. */
+  function askOrAgreeToCount(table: Table | undefined, uid: number, data: string) {
+    const number = readPayload(data)?.n;
+    if (number === undefined) return askToCount(table, uid);
+    if (number === table?.course.request?.number) answer(table, uid, 'count', true);
+  }
+
+  function askToCount(table: Table | undefined, uid: number) {
+    if (!table || hindranceToCount(table, uid)) return notice(0, COUNT, requestKinds.count.no);
+
+    const request = open(table, table.seatOf(uid), 'count');
+    whenDone(school, estimates.count(table), (count) => {
+      if (table.course.request !== request) return;
+      if (!count) return refuseRequest(table);
+      table.change({ request: { ...request, lead: leadOf(count), lapses: lapseOf('count', school.clock.now()) } });
+      const { seat, number: n } = request;
+      table.tellSeat(1 - seat, notice(seat, COUNT, 'tydm', encodePayload({ ...count, n })));
+    });
+  }
+
+  /** The app knows these refusals by the word "强制点目" in them. */
+  function forceCount(table: Table | undefined, uid: number) {
+    if (!table) throw refusal('对局不在进行中,不能强制点目');
+    const hindrance = hindranceToCount(table, uid);
+    if (hindrance) throw refusal(`${hindrance},不能强制点目`);
+    const { record } = table.course;
+    if (!canQzDm(record)) throw refusal(`达到${getQzDmMinCount(record.size)}手才可以强制点目!`);
+
+    const seat = table.seatOf(uid);
+    table.tellSeat(seat, notice(seat, FORCED_COUNT, 'self'));
+    referee.countOut(table, (count) => {
+      if (!count) return table.tellSeat(seat, countFailed());
+      table.tellSeat(1 - seat, notice(seat, FORCED_COUNT, 'tydm', encodePayload({ ...count, n: ++lastNumber })));
+    });
+  }
+
+  function withdraw(table: Table | undefined, uid: number) {
+    const seat = table?.seatOf(uid);
+    if (!table?.course.request || table.course.request.seat !== seat) return;
+    table.change({ request: undefined });
+    table.tellSeat(1 - seat, notice(seat, opration_type.cancel));
+  }
+
+  function resign(table: Table | undefined, uid: number) {
+    if (table?.course.began) games.finish(table, { seat: table.seatOf(uid), by: 'resigned' });
+    else if (table) games.cancel(table);
+  }
+}
+
+function hindranceToCount(table: Table, uid: number): string | undefined {
+  const { terms, course } = table;
+  if (!isInPlay(course)) return '对局不在进行中';
+  if (terms.settings.chicount) return '吃子模式';
+  if (table.seatOf(uid) !== seatToMove(terms, course)) return '不是你的行棋权';
+  return course.request && '还有申请没有结果';
+}
+
+const countFailed = () =>
+  new ErrorNotify(false, {
+    _reqtype: OprationReq.packetType,
+    _error: ErrorCode.error_fail,
+    _errmsg: '强制点目失败,请再试一次',
+  });

@@ -1,0 +1,46 @@
+/** Undo, draw and counting: one player asks, the other answers, and only one request is open at a time. */
+import { takeBack } from '@/go';
+import { opration_type, OprationNotify } from '@/protocol';
+import type { Request } from './course';
+import { endingBy } from './estimates';
+import type { Games } from './games';
+import type { Table } from './table';
+
+const { shengqianghuiqi, tongyihuiqi, shengqingheqi, tongyiheqi, tongyidianmu } = opration_type;
+
+/** The operations that ask and answer, the word for no, and the seconds that the other's box stays open. */
+export const requestKinds = {
+  undo: { asks: shengqianghuiqi, answers: tongyihuiqi, no: 'bty', box: 20 },
+  draw: { asks: shengqingheqi, answers: tongyiheqi, no: 'bty', box: 20 },
+  count: { asks: tongyidianmu, answers: tongyidianmu, no: 'btydm', box: 15 },
+};
+
+/** Seconds for an answer that is on its way when the box runs out. */
+const GRACE = 5;
+
+export const lapseOf = (kind: Request['kind'], now: number) => now + (requestKinds[kind].box + GRACE) * 1000;
+
+/** What the player in `_pos` has done, as the room hears it. */
+export const notice = (_pos: number, _type: number, req = '', _data = '') =>
+  new OprationNotify(false, { _pos, _type, _command: req && JSON.stringify({ req }), _data });
+
+/** The open request, if there is one, ends as refused: by the answer, by a move, or by time. */
+export function refuseRequest(table: Table) {
+  const { request } = table.course;
+  if (!request) return;
+  const { answers, no } = requestKinds[request.kind];
+  table.change({ request: undefined });
+  table.tellSeat(request.seat, notice(1 - request.seat, answers, no));
+}
+
+export function agreeToRequest(games: Games, table: Table) {
+  const { request, record, undos } = table.course;
+  if (request?.kind === 'draw') {
+    games.finish(table, 'draw');
+  } else if (request?.kind === 'undo') {
+    table.change({ request: undefined, record: takeBack(record), undos: undos + 1 });
+    table.tell(notice(1 - request.seat, tongyihuiqi, 'ty'));
+  } else if (request?.lead !== undefined) {
+    games.finish(table, endingBy(table.terms, request.lead));
+  }
+}

@@ -1,0 +1,2 @@
+export { showReviewSelect } from './ReviewSelect';
+export { showVIPReviewSelect } from './VIPReviewSelect';

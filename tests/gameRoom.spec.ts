@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test';
+import { aiUid } from '../src/school';
+import {
+  answer,
+  expectSameBoards,
+  fromMenu,
+  move,
+  type Point,
+  resign,
+  ROOM,
+  shown,
+  sitDown,
+  status,
+  stonesOf,
+  takeTurns,
+  touch,
+  watch,
+} from './game';
+import { button, text } from './page';
+import { expect, test } from './school';
+
+/** Black's last stone takes White's on 1,0 and makes a ko. */
+// prettier-ignore
+const KO: Point[] = [[0, 0], [1, 0], [1, 1], [2, 1], [8, 8], [3, 0], [2, 0]];
+
+// prettier-ignore
+const OPENING: Point[] = [[2, 2], [6, 6], [2, 6], [6, 2], [3, 4], [5, 4], [3, 1], [5, 7], [3, 7], [5, 1]];
+
+const COUNT = /^黑\d+目,白\d+目;.胜[\d.]+目,同意吗\?$/;
+
+const clocksOf = (page: Page) =>
+  Promise.all(
+    ['blackCard', 'whiteCard'].map((card) =>
+      shown(page, card)
+        .getByText(/^局时|次 /)
+        .allTextContents(),
+    ),
+  );
+
+test('two children play on 13 lines, a third watches, and a counting ends the game', async ({ school }) => {
+  test.slow();
+  const { black, white, game } = await sitDown(school, 'boardsize=13|freetime=2|sec=300');
+  await takeTurns([black, white], 13, KO);
+  await expect(shown(white, 'blackCard')).toContainText('提1子');
+  await expect(shown(white, 'white 1,0')).toBeHidden();
+
+  await test.step('the ko is forbidden, and the arrows lead on from it', async () => {
+    await touch(white, 13, [1, 0]);
+    await button(white, '落子').tap();
+    await expect(shown(white, 'forbidden 1,0')).toBeVisible();
+    for (const arrow of ['下移', '左移', '左移', '上移']) await button(white, arrow).tap();
+    await expect(shown(white, 'preview 0,1')).toBeVisible();
+    await button(white, '取消落子').tap();
+  });
+
+  const watcher = await watch(school, game);
+  await expectSameBoards(black, watcher);
+
+  await test.step('moves wait while Black tries and the watcher looks back', async () => {
+    await button(watcher, '上一手').tap();
+    await button(black, '试下').tap();
+    await touch(black, 13, [6, 6]);
+    await expect(shown(black, 'white 6,6')).toBeVisible();
+    await move(white, 13, [9, 9]);
+    await button(white, '聊天').tap();
+    await button(white, '叫吃!').tap();
+    await expect(shown(black, 'whiteCard')).toContainText('叫吃!');
+    await expect(shown(black, 'white 9,9')).toBeHidden();
+    await expect(shown(watcher, 'shouCount')).toHaveText('第6手');
+    await button(black, '退出试下').tap();
+    await button(watcher, '下一手').tap();
+    await expectSameBoards(white, black, watcher);
+  });
+
+  await test.step('an undo is refused, and one agreed', async () => {
+    await fromMenu(black, '申请悔棋');
+    await answer(white, '对方提出悔棋,是否同意?', /^取消/);
+    await expect(text(black, '申请悔棋成功,等待对方同意')).toBeHidden();
+    await fromMenu(black, '申请悔棋');
+    await answer(white, '对方提出悔棋,是否同意?');
+    await expect(shown(black, 'white 1,0')).toBeVisible();
+    await expectSameBoards(black, white, watcher);
+  });
+
+  await fromMenu(black, '申请点目');
+  await answer(black, COUNT);
+  await answer(white, COUNT);
+  const result = await text(black, /^(我|对)方中盘获胜$/).textContent();
+  await button(black, '关闭').tap();
+  for (const page of [black, white]) await button(page, '关闭形势').tap();
+  for (const page of [black, white, watcher]) {
+    await expect(status(page)).toHaveText(result === '我方中盘获胜' ? '黑中盘胜' : '白中盘胜');
+    expect(await clocksOf(page)).toEqual(await clocksOf(black));
+  }
+  expect((await clocksOf(black))[0]).toEqual(['局时:00:00', expect.stringMatching(/^3次 \d+s$/)]);
+});
+
+test('a reload and a dropped socket lead back to the game; its review costs its coins', async ({ school }) => {
+  const { black, white, uids } = await sitDown(school);
+  await takeTurns([black, white], 9, OPENING.slice(0, 3));
+  await black.reload();
+  await expect(black).toHaveURL(ROOM);
+  await takeTurns([white, black], 9, OPENING.slice(3, 6));
+
+  school.school.sessionOf(uids[1])!.drop();
+  await expect(black.getByLabel('离线')).toBeVisible();
+  await move(black, 9, OPENING[6]);
+  await takeTurns([white, black], 9, OPENING.slice(7));
+  await expectSameBoards(black, white);
+  await expect(black.getByLabel('离线')).toBeHidden();
+
+  await resign(black);
+  await answer(white, '需要复盘吗', '需要');
+  await answer(white, /^AI复盘耗费大量计算资源，系统将扣除20个围棋币/, '复盘');
+  await white.getByLabel('胜率走势').tap({ position: { x: 40, y: 40 } });
+  await expect(shown(white, 'shouCount')).toHaveText('第1手');
+  await button(white, '下一手').tap();
+  await button(white, '鸮博士推荐(5币)').tap();
+  await expect(text(white, /^胜率:实战\(S\)[\d.]+%,鸮博士推荐\(M\)\[\w+][\d.]+%$/)).toBeVisible();
+  await expect(shown(white, 'mark S 2,6')).toBeVisible();
+  expect(school.accounts.get(uids[1])!.coin).toBe(75);
+
+  // The room that came anew has left no older one behind.
+  await button(white, '返回').tap();
+  await expect(white).toHaveURL(/\/pages\/home\/home$/);
+});
+
+test('a capture game begins with the cross-cut and goes to the first capture', async ({ school }) => {
+  const { black, white } = await sitDown(school, 'boardsize=9|wintype=2|chicount=1');
+  expect(await stonesOf(white)).toEqual(['black 3,5', 'black 4,4', 'white 3,4', 'white 4,5']);
+  await expect(button(black, '形势')).toBeHidden();
+  // prettier-ignore
+  await takeTurns([black, white], 9, [[2, 4], [8, 8], [3, 3]]);
+  await expect(text(black, '我方中盘获胜')).toBeVisible();
+  await expect(status(white)).toHaveText('黑中盘胜');
+  await button(white, '离开对局').tap();
+  await expect(white).toHaveURL(/\/pages\/home\/home$/);
+});
+
+test('a won game against 鸮博士 completes its lesson and brings the gift', async ({ school }) => {
+  const { page, uid } = await school.atHome({ place: { index: 20, subIdx: 2, progress: 0 } });
+  await button(page, '20.AI对弈').click();
+  await expect(shown(page, 'whiteCard')).toContainText('鸮博士');
+  await expect(button(page, '聊天')).toBeHidden();
+  await move(page, 9, [0, 0]);
+
+  const table = school.games.tableOf(uid)!;
+  school.school.atOnce(() => school.games.finish(table, { seat: table.seatOf(aiUid), by: 'resigned' }));
+  await expect(page).toHaveURL(/\/pages\/exercises\/newResult/);
+  expect(school.learners.get(uid)).not.toMatchObject({ index: 20, subIdx: 2, progress: 0 });
+});
