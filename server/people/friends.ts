@@ -9,7 +9,8 @@ import {
 } from '@/protocol';
 import type { Accounts } from '../accounts/accounts';
 import { publicInfo } from '../accounts/userRecords';
-import { Refusal, type School, succeeded } from '../core/school';
+import { Refusal, succeeded } from '../core/refusal';
+import type { School } from '../core/school';
 
 const TABLE = `
   CREATE TABLE IF NOT EXISTS friends (
@@ -22,7 +23,7 @@ const MOST_LISTED = 300;
 
 export class Friends {
   constructor(private readonly school: School) {
-    school.db.exec(TABLE);
+    school.migrate('friends', [TABLE]);
   }
 
   of(uid: number): number[] {
@@ -43,7 +44,7 @@ export function userLists(school: School, accounts: Accounts, friends: Friends) 
   school.on(FriendReq, (_, { uid }) => listOf(friends.of(uid)));
 
   school.on(OnlineListReq, ({ _filter_type }, { uid }) => {
-    const online = [...school.sessions].flatMap((session) => session.uid || []);
+    const online = school.online();
     if (_filter_type === filter_type.all) return listOf(online);
     const known = new Set(_filter_type === filter_type.friend ? friends.of(uid) : []);
     return listOf(online.filter((other) => known.has(other)));

@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import { TestDevice } from '../server/testing';
+import { button, text } from '../tests/page';
+import { atHome, lateFrames, lateWhileScrolling, SLOWED, slowDown, type Stand, withSchool } from './kit';
+
+const USERS = 300;
+const GAMES = 100;
+const ROUNDS = 10;
+const FRAME_MS = 1000 / 60;
+/** The window's column in which the lists' left rows lie. */
+const LEFT = 300;
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const percent = (share: number) => `${share.toFixed(1)} %`;
+
+/** Children who are online, the strongest first; most of them sit in games. */
+async function crowd({ school: { accounts, games, url } }: Stand) {
+  const devices = [];
+  for (let place = 1; place < USERS; place++) {
+    const { uid } = accounts.create({ exp: 20 * (USERS - place), photo: `local://${place % 18}` });
+    devices.push(await TestDevice.loggedIn(url, accounts.issueTicket(uid)));
+  }
+  for (let game = 0; game < GAMES; game++) {
+    const cfg = `boardsize=${[9, 13, 19][game % 3]}|freetime=3600`;
+    games.sendIn(games.start(devices[2 * game].uid, devices[2 * game + 1].uid, cfg));
+  }
+  return devices;
+}
+
+async function smoothness(page: Page): Promise<string> {
+  const atRest = await lateFrames(page, () => page.waitForTimeout(ROUNDS * 700));
+  const games = await lateWhileScrolling(page, LEFT);
+  await tab(page, '棋手列表').tap();
+  await button(page, '观战').first().waitFor();
+  const users = await lateWhileScrolling(page, LEFT);
+  const sliding = await lateFrames(page, async () => {
+    for (let slide = 0; slide < ROUNDS; slide++) {
+      await tab(page, slide % 2 ? '棋手列表' : '对弈大厅').dispatchEvent('click');
+      await page.waitForTimeout(700);
+    }
+  });
+  return `late frames: ${GAMES} games ${percent(games)}, ${USERS} users ${percent(users)}, sliding ${percent(sliding)}, at rest ${percent(atRest)}`;
+}
+
+/** Counts the rows in which the page changes. */
+function watchRows() {
+  const changed = new Set<Element>();
+  new MutationObserver((changes) => {
+    for (const { target } of changes) {
+      const row = (target instanceof Element ? target : target.parentElement)?.closest('[role=listitem]');
+      if (row) document.body.dataset.rows = String(changed.add(row).size);
+    }
+  }).observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['style', 'src'] });
+}
+
+async function reloading({ school: { accounts } }: Stand, page: Page, uids: number[]): Promise<string> {
+  const rowsAfter = async (changed: number[]) => {
+    for (const uid of changed) accounts.update(uid, { win: accounts.get(uid)!.win + 1 });
+    await button(page, '刷新').dispatchEvent('click');
+    await text(page, '刷新成功').waitFor();
+    await text(page, '刷新成功').waitFor({ state: 'hidden' });
+    return page.locator('body').getAttribute('data-rows');
+  };
+  await page.evaluate(watchRows);
+  const [one, all] = [await rowsAfter(uids.slice(0, 1)), await rowsAfter(uids)];
+  return `rows redrawn by a reload that changes one user: ${one}, by one that changes all: ${all}`;
+}
+
+/** Milliseconds from a tap until the dialog is in the page. */
+function timeOpening(door: HTMLElement) {
+  return new Promise<number>((resolve) => {
+    const tapped = performance.now();
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector('[role=radiogroup]')) return;
+      observer.disconnect();
+      resolve(performance.now() - tapped);
+    }).observe(document.body, { subtree: true, childList: true });
+    door.click();
+  });
+}
+
+async function opening(page: Page): Promise<string> {
+  let best = Infinity;
+  for (let round = 0; round < ROUNDS; round++) {
+    best = Math.min(best, await button(page, '鸮博士').evaluate(timeOpening));
+    await button(page, '关闭').tap();
+  }
+  return `the challenge dialog opens in ${(best / FRAME_MS).toFixed(1)} frames`;
+}
+
+/** A full lobby in a slowed browser. */
+export const run = () =>
+  withSchool(async (stand) => {
+    const devices = await crowd(stand);
+    const page = await atHome(stand);
+    await button(page, '我要下棋').dispatchEvent('click');
+    await text(page, '布局').first().waitFor();
+    await slowDown(page);
+    const lines = [await opening(page), await smoothness(page)];
+    const uids = devices.map(({ uid }) => uid);
+    return [...lines, await reloading(stand, page, uids)].map((line) => `slowed ${SLOWED} times, ${line}`);
+  });

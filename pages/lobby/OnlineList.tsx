@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MSafeAreaView } from '@/component/canvas';
+import { Backdrop, SlidingPages } from '@/component/widgets';
+import { dispatch } from '@/models/state';
+import { resetOnLineListCache } from '@/store/features/messyState';
+import { onlineListImages } from '@/utils/image/onlineListImages';
+import { BottomBar } from './BottomBar';
+import { Header } from './Header';
+import { FriendList } from './lists/FriendList';
+import { UserList } from './lists/UserList';
+import { VsList } from './lists/VsList';
+import { useRefresh } from './useRefresh';
+
+/** Where a learner finds a game: one to watch, somebody to challenge, whoever waits, or Dr. Owl. */
+export function OnlineList() {
+  const [tab, setTab] = useState(0);
+  const { isRefreshing, handleStartRefresh, onLoaded } = useRefresh();
+  useEffect(() => () => void dispatch(resetOnLineListCache()), []);
+
+  return (
+    <View style={styles.page}>
+      <Backdrop source={onlineListImages.mainBg} resizeMode="cover" />
+      <MSafeAreaView style={styles.bands}>
+        <Header tab={tab} onChoose={setTab} />
+        <View style={styles.panel}>
+          <SlidingPages current={tab}>
+            <VsList needInit={tab === 0} isReFresh={isRefreshing && tab === 0} onLoaded={onLoaded} />
+            <UserList needInit={tab === 1} isReFresh={isRefreshing && tab === 1} onLoaded={onLoaded} />
+            <FriendList needInit={tab === 2} isReFresh={isRefreshing && tab === 2} onLoaded={onLoaded} />
+          </SlidingPages>
+        </View>
+        <BottomBar isRefreshing={isRefreshing} onRefresh={handleStartRefresh} />
+      </MSafeAreaView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#e5963a' },
+  bands: { marginHorizontal: '3%', gap: 30 },
+  panel: {
+    flex: 6,
+    overflow: 'hidden',
+    borderWidth: 14,
+    borderRadius: 60,
+    borderColor: '#e39a3d',
+    backgroundColor: '#fff7e1',
+  },
+});

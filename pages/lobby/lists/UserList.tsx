@@ -1,0 +1,38 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { ListRenderItem } from 'react-native';
+import { getAllOnlineUser } from '@/api/onLineBoard';
+import { Placeholder } from './Placeholder';
+import { RenderFlashItem } from './RenderFlashItem';
+import { TwoColumns } from './TwoColumns';
+import { type HostedList, useRows } from './useRows';
+import { askForUsers, idOf, type UserRow } from './userRows';
+
+const renderItem: ListRenderItem<UserRow> = ({ item, index }) => <RenderFlashItem user={item} itemIdx={index} />;
+
+async function fetchRows() {
+  const users = await askForUsers(getAllOnlineUser);
+  return typeof users === 'string' ? `${users} 获取在线用户失败` : users.sort((a, b) => b._exp - a._exp);
+}
+
+/** Who is online, the most experienced first. It loads when its tab first shows. */
+export function UserList(host: HostedList) {
+  const { rows, load } = useRows(host, fetchRows, idOf);
+  const [selectedIdx, setSelectedIdx] = useState<number>();
+  const [hasShown, setHasShown] = useState(false);
+  if (host.needInit && !hasShown) setHasShown(true);
+  const loadFirst = useEffectEvent(load);
+  useEffect(() => {
+    if (hasShown) loadFirst();
+  }, [hasShown]);
+
+  if (!hasShown) return null;
+  return (
+    <TwoColumns
+      rows={rows ?? []}
+      renderItem={renderItem}
+      empty={<Placeholder />}
+      selectedIdx={selectedIdx}
+      updateSelectedIdx={setSelectedIdx}
+    />
+  );
+}

@@ -1,0 +1,37 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { ListRenderItem } from 'react-native';
+import { getVsList } from '@/api/battle';
+import { useAppSelector } from '@/hooks/store';
+import { selectSearchCondition } from '@/store/features/messyState';
+import { getErrorDesc } from '@/utils/feedback';
+import { type GameRow, gameRows } from './gameRows';
+import { Placeholder } from './Placeholder';
+import { TwoColumns } from './TwoColumns';
+import { type HostedList, useRows } from './useRows';
+import { VsListItem } from './VsListItem';
+
+const renderItem: ListRenderItem<GameRow> = ({ item, index }) => <VsListItem game={item} itemIdx={index} />;
+
+/** The games that are being played. They change fast, so every visit to the tab, and every leave, loads them anew. */
+export function VsList(host: HostedList) {
+  const filter = useAppSelector(selectSearchCondition);
+  const [selectedIdx, setSelectedIdx] = useState<number>();
+  const fetchRows = async () => {
+    setSelectedIdx(undefined);
+    const reply = await getVsList().catch((error) => void console.log(error));
+    return reply?._vs_items ? gameRows(reply, filter) : getErrorDesc(reply);
+  };
+  const { rows, load } = useRows(host, fetchRows, ({ serverid }) => serverid);
+  const reload = useEffectEvent(load);
+  useEffect(() => reload(), [host.needInit, filter]);
+
+  return (
+    <TwoColumns
+      rows={rows ?? []}
+      renderItem={renderItem}
+      empty={<Placeholder resting={rows && '还没有对局，快来下一盘吧~'} />}
+      selectedIdx={selectedIdx}
+      updateSelectedIdx={setSelectedIdx}
+    />
+  );
+}

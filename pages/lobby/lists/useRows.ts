@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { showToast } from '@/utils/feedback';
+import { keepUnchanged } from './keepUnchanged';
+
+/** How the lobby hosts a list. */
+export interface HostedList {
+  /** its tab is showing */
+  needInit: boolean;
+  /** it is asked to load again */
+  isReFresh: boolean;
+  onLoaded: (succeeded: boolean) => void;
+}
+
+/** The rows, or the words for why there are none. */
+export type Loaded<Row> = Row[] | string;
+
+/** A list's rows, none before the first load. Of overlapping loads the newest counts; a failed one keeps the rows. */
+export function useRows<Row extends object>(
+  { isReFresh, onLoaded }: HostedList,
+  fetchRows: () => Promise<Loaded<Row>>,
+  idOf: (row: Row) => unknown,
+) {
+  const [rows, setRows] = useState<Row[]>();
+  const loads = useRef(0);
+  const take = (loaded: Loaded<Row>) => {
+    if (typeof loaded === 'string') showToast(loaded);
+    else setRows((earlier = []) => keepUnchanged(earlier, loaded, idOf));
+    onLoaded(typeof loaded !== 'string');
+  };
+  const load = () => {
+    const own = (loads.current += 1);
+    void fetchRows().then((loaded) => own === loads.current && take(loaded));
+  };
+
+  const refresh = useEffectEvent(load);
+  useEffect(() => {
+    if (isReFresh) refresh();
+  }, [isReFresh]);
+  // A reply that comes after the lobby has closed is nobody's.
+  useEffect(() => () => void (loads.current += 1), []);
+  return { rows, load };
+}
