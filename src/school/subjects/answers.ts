@@ -28,3 +28,6 @@ export const newSubjectCache: NewSubjectCache = {
 export const subjectKey = (subjectId: string, uid: number) => `${subjectId}-${uid}`;
 
 export const emptyAnswers = (problems: number) => '0'.repeat(problems);
+
+/** The right answers in an answer string, or among the older bank's solved flags. */
+export const countRight = (answers: Iterable<string>) => [...answers].filter((answer) => answer === '1').length;

@@ -7,7 +7,7 @@ import {
   getTyepName,
   newSubjectCache,
   subjectCatalogue,
-  themesOfSubject,
+  tagsOfSubject,
 } from '..';
 import { grades, subjects_desc, xtdq_data } from './oldSubjects';
 
@@ -83,10 +83,10 @@ test('a device starts at the first topic', () => {
 });
 
 test('every subject knows what its problems train', () => {
-  expect(allSubjects.filter(({ subject_id }) => !themesOfSubject(subject_id).length)).toEqual([]);
+  expect(allSubjects.filter(({ subject_id }) => !tagsOfSubject(subject_id).length)).toEqual([]);
   const themes = (name: string) =>
-    themesOfSubject(allSubjects.find(({ subject_name }) => subject_name === name)!.subject_id);
-  expect([themes('征子'), themes('逆收官子')]).toEqual([['ladder'], ['endgame']]);
+    tagsOfSubject(allSubjects.find(({ subject_name }) => subject_name === name)!.subject_id);
+  expect([themes('征子'), themes('逆收官子')]).toEqual([['ladder.plain'], ['endgame.size']]);
 });
 
 test('the older question bank describes 202 subjects and lists 200 of them', () => {

@@ -1,0 +1,1 @@
+export { NewQuestionLib as default } from '../../../pages/questionBank/home/NewQuestionLib';

@@ -1,0 +1,85 @@
+import { useEffect, useState } from 'react';
+import { FlatList, Pressable, StyleSheet } from 'react-native';
+import { CText } from '@/component/CText';
+import { BigBackButton, EmptyShow, fixedRows } from '@/component/widgets';
+import { deleteErrorXts, type ErrorRecord } from '@/models/errorBook';
+import { openProblemList } from '@/models/exerciseLaunch';
+import { appStyles } from '@/utils/appStyles';
+import { BankPage } from '../parts/BankPage';
+import { BookTable } from './BookTable';
+import { type BookEntry, loadFavourites, loadWrongAnswers } from './entries';
+import { ROW_HEIGHT, UserQuestionItem } from './UserQuestionItem';
+
+export interface BookSource {
+  mode: 'collection' | 'errorCollection';
+  /** the wrong answers of the practice just done, with its stage and the kind of practice that they open */
+  errorQs?: ErrorRecord[];
+  index?: string;
+  errType?: string;
+}
+
+/** The question book: favourites, or wrong answers. */
+export function UserQuestions({ mode, errorQs, index, errType = 'ctb' }: BookSource) {
+  const isErrors = mode === 'errorCollection';
+  const [entries, setEntries] = useState<BookEntry[]>([]);
+  const [selected, setSelected] = useState<string[]>([]);
+  useEffect(() => void (isErrors ? loadWrongAnswers(errorQs) : loadFavourites()).then(setEntries), [isErrors, errorQs]);
+
+  const kind = isErrors ? { title: '错题本', type: errType, index } : { title: '收藏题', type: 'tms' };
+  const handleItemPress = (idx: number) => openProblemList({ eSet: entries, idx, ...kind });
+  const updateSelected = (id: string, isTicked: boolean) =>
+    setSelected((ids) => (isTicked ? [...ids, id] : ids.filter((other) => other !== id)));
+  const handleBatchDelete = async () => {
+    await deleteErrorXts(selected);
+    setEntries((shown) => shown.filter(({ _id }) => !selected.includes(_id)));
+    setSelected([]);
+  };
+
+  return (
+    <BankPage>
+      <BigBackButton
+        titleNode={
+          <CText style={[appStyles.backTitleNoBanner, appStyles.font_color]}>{isErrors ? '错题本' : '我的收藏'}</CText>
+        }
+      />
+      {isErrors && !errorQs && (
+        <Pressable role="button" onPress={() => handleBatchDelete().catch(console.warn)} style={styles.delete}>
+          <CText style={styles.deleteText}>批量删除</CText>
+        </Pressable>
+      )}
+      <BookTable note={isErrors ? '注: 最多显示最近150条错误记录!' : undefined}>
+        {entries.length === 0 ? (
+          <EmptyShow />
+        ) : (
+          <FlatList
+            {...fixedRows(ROW_HEIGHT)}
+            data={entries}
+            keyExtractor={({ _id }) => _id}
+            renderItem={({ item, index: position }) => (
+              <UserQuestionItem
+                entry={item}
+                position={position}
+                isTicked={isErrors ? selected.includes(item._id) : undefined}
+                onPress={handleItemPress}
+                updateSelected={updateSelected}
+              />
+            )}
+          />
+        )}
+      </BookTable>
+    </BankPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  delete: {
+    position: 'absolute',
+    top: 70,
+    right: 90,
+    paddingHorizontal: 50,
+    paddingVertical: 22,
+    borderRadius: 70,
+    backgroundColor: '#fff7e1',
+  },
+  deleteText: { fontSize: 52, fontWeight: 'bold', color: '#d93a28' },
+});

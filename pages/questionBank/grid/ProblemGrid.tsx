@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { MSafeAreaView, useMSafeAreaInsets, useMWindowDimension } from '@/component/canvas';
+import { fixedRows, Title, useSingleClick } from '@/component/widgets';
+import { openProblemList, type ProblemList } from '@/models/exerciseLaunch';
+import { BankPage } from '../parts/BankPage';
+import { ExerciseItem, type ExerciseItemProps, TILE } from './ExerciseItem';
+
+const COLUMNS = 4;
+const MARGINS = 40;
+
+interface ProblemGridProps extends Pick<ExerciseItemProps, 'standing'> {
+  title: string;
+  /** at the right end of the header */
+  rightView?: ReactNode;
+  /** the problems, as a tap opens them */
+  list: ProblemList;
+  hasPlainTiles?: boolean;
+}
+
+/** A screen of problems as small boards, each with how it went. */
+export function ProblemGrid({ title, rightView, list, standing, hasPlainTiles }: ProblemGridProps) {
+  const { width } = useMWindowDimension();
+  const { left, right } = useMSafeAreaInsets();
+  const scale = Math.min(1, Math.floor(width - left - right - MARGINS) / COLUMNS / TILE.width);
+  const open = useSingleClick((idx: number) => openProblemList({ ...list, idx }));
+  return (
+    <BankPage>
+      <MSafeAreaView>
+        <View style={styles.header}>
+          <Title titleText={title} titleCs={styles.title} rightView={rightView} />
+        </View>
+        <View style={styles.grid}>
+          <FlatList
+            {...fixedRows((TILE.height + TILE.gap) * scale)}
+            data={list.eSet}
+            numColumns={COLUMNS}
+            initialNumToRender={3}
+            renderItem={({ item, index }) => (
+              <View style={styles.cell}>
+                <ExerciseItem
+                  problem={item}
+                  position={index}
+                  standing={standing}
+                  scale={scale}
+                  isPlain={hasPlainTiles}
+                  onOpen={open}
+                />
+              </View>
+            )}
+          />
+        </View>
+      </MSafeAreaView>
+    </BankPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flex: 1, justifyContent: 'center', paddingHorizontal: 50 },
+  title: { fontSize: 60, color: '#781600' },
+  grid: { flex: 5, paddingHorizontal: MARGINS / 2 },
+  cell: { width: `${100 / COLUMNS}%`, alignItems: 'center' },
+});
