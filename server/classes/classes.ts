@@ -1,67 +1,73 @@
-import { ErrorCode, ServerNotify } from '@/protocol';
+import { ErrorCode } from '@/protocol';
+import { type ClassDeed, type ClassEntry, type ClassRole, type ClassTexts, mayInClass } from '@/school';
 import type { Accounts } from '../accounts/accounts';
-import { Refusal, type School } from '../core/school';
+import { Listeners } from '../core/listeners';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
+import { classTables } from './tables';
 
-export interface SchoolClass {
+export interface SchoolClass extends ClassTexts {
   cid: number;
-  name: string;
-  desc: string;
-  loc: string;
   creator: number;
-  /** Unix seconds */
-  ctime: number;
 }
 
-/** An event in a class, as its members' apps take it in. */
-export interface ClassNotice {
-  type: `cls/${string}`;
-  clsid: number;
-  jv: object;
-}
+export const noRight = () => new Refusal(ErrorCode.error_no_right, '没有权限');
 
-const TABLES = `
-  CREATE TABLE IF NOT EXISTS classes (
-    cid INTEGER PRIMARY KEY AUTOINCREMENT,
-    name TEXT NOT NULL,
-    desc TEXT NOT NULL DEFAULT '',
-    loc TEXT NOT NULL DEFAULT '',
-    creator INTEGER NOT NULL REFERENCES accounts (uid) ON DELETE CASCADE,
-    ctime INTEGER NOT NULL
-  );
-  CREATE TABLE IF NOT EXISTS classMembers (
-    cid INTEGER NOT NULL REFERENCES classes (cid) ON DELETE CASCADE,
-    uid INTEGER NOT NULL REFERENCES accounts (uid) ON DELETE CASCADE,
-    -- the name within the class, empty for the ordinary one
-    nick TEXT NOT NULL DEFAULT '',
-    teacher INTEGER NOT NULL DEFAULT 0,
-    -- a user's active class has the highest number
-    activated INTEGER NOT NULL DEFAULT 0,
-    PRIMARY KEY (cid, uid)
-  );
-  CREATE INDEX IF NOT EXISTS classMembers_uid ON classMembers (uid);
-`;
-
+/** The classes and who belongs to them. It tells no app of a change: that is for `Notices`. */
 export class Classes {
+  /** A class is about to be disbanded. */
+  readonly disbandings = new Listeners<[cid: number]>();
+  /** A member is about to leave a class that goes on. */
+  readonly leavings = new Listeners<[cid: number, uid: number]>();
+
   constructor(
     private readonly school: School,
     private readonly accounts: Accounts,
   ) {
-    school.db.exec(TABLES);
+    school.migrate('classes', classTables);
   }
 
-  /** A new class with its creator as teacher; only the creator's app is told. */
-  create(creator: number, texts: { name: string; desc?: string; loc?: string }): SchoolClass {
+  create(creator: number, { name, desc = '', loc = '' }: Partial<ClassTexts>): SchoolClass {
     const { lastInsertRowid } = this.school.db
       .prepare('INSERT INTO classes (name, desc, loc, creator, ctime) VALUES (?, ?, ?, ?, ?)')
-      .run(texts.name, texts.desc ?? '', texts.loc ?? '', creator, this.school.clock.seconds());
-    const created = this.get(Number(lastInsertRowid))!;
+      .run(name, desc, loc, creator, this.school.clock.seconds());
+    const created = this.known(Number(lastInsertRowid));
     this.join(created.cid, creator, true);
-    this.tell([creator], { type: 'cls/create', clsid: created.cid, jv: created });
     return created;
   }
 
   get(cid: number): SchoolClass | undefined {
     return this.school.db.prepare('SELECT * FROM classes WHERE cid = ?').get(cid) as SchoolClass | undefined;
+  }
+
+  /** Refuses an id that names no class. */
+  known(cid: number): SchoolClass {
+    const found = this.get(cid);
+    if (!found) throw new Refusal(ErrorCode.error_fail, '班级不存在');
+    return found;
+  }
+
+  /** The class, for a user who may do that there; refuses everybody else. */
+  permit(cid: number, uid: number, deed: ClassDeed): SchoolClass {
+    const found = this.known(cid);
+    if (!mayInClass(this.roleOf(cid, uid), deed)) throw noRight();
+    return found;
+  }
+
+  entryOf(cid: number): ClassEntry {
+    const { name, desc, loc } = this.known(cid);
+    return { cid, name, desc, loc, num: this.membersOf(cid).length };
+  }
+
+  rewrite(cid: number, { name, desc, loc, notice }: ClassTexts) {
+    this.school.db
+      .prepare('UPDATE classes SET name = ?, desc = ?, loc = ?, notice = ? WHERE cid = ?')
+      .run(name, desc, loc, notice, cid);
+  }
+
+  disband(cid: number) {
+    this.disbandings.tell(cid);
+    this.school.db.prepare('DELETE FROM classes WHERE cid = ?').run(cid);
   }
 
   join(cid: number, uid: number, teacher = false) {
@@ -70,53 +76,53 @@ export class Classes {
       .run(cid, uid, Number(teacher));
   }
 
+  leave(cid: number, uid: number) {
+    this.leavings.tell(cid, uid);
+    this.school.db.prepare('DELETE FROM classMembers WHERE cid = ? AND uid = ?').run(cid, uid);
+  }
+
   /** A user's classes, the active one first. */
-  of(uid: number): number[] {
-    const rows = this.school.db
-      .prepare('SELECT cid FROM classMembers WHERE uid = ? ORDER BY activated DESC, rowid')
-      .all(uid);
-    return (rows as { cid: number }[]).map(({ cid }) => cid);
+  idsOf(uid: number): number[] {
+    const ids = this.school.db.prepare('SELECT cid FROM classMembers WHERE uid = ? ORDER BY activated DESC, rowid');
+    return ids.pluck().all(uid) as number[];
   }
 
-  activeOf(uid: number): SchoolClass | undefined {
-    const [cid] = this.of(uid);
-    return cid ? this.get(cid) : undefined;
+  activate(cid: number, uid: number) {
+    const latest = '(SELECT MAX(activated) FROM classMembers WHERE uid = @uid)';
+    this.school.db
+      .prepare(`UPDATE classMembers SET activated = ${latest} + 1 WHERE cid = @cid AND uid = @uid`)
+      .run({ cid, uid });
   }
 
+  /** In the order in which they came, so the founder first. */
   membersOf(cid: number): number[] {
-    const rows = this.school.db.prepare('SELECT uid FROM classMembers WHERE cid = ? ORDER BY rowid').all(cid);
-    return (rows as { uid: number }[]).map(({ uid }) => uid);
+    const uids = this.school.db.prepare('SELECT uid FROM classMembers WHERE cid = ? ORDER BY rowid');
+    return uids.pluck().all(cid) as number[];
+  }
+
+  rollOf(cid: number): { teachers: number[]; students: number[] } {
+    const uids = this.school.db.prepare('SELECT uid FROM classMembers WHERE cid = ? AND teacher = ? ORDER BY rowid');
+    return { teachers: uids.pluck().all(cid, 1) as number[], students: uids.pluck().all(cid, 0) as number[] };
+  }
+
+  /** Nothing for a stranger. */
+  roleOf(cid: number, uid: number): ClassRole | undefined {
+    const role = "CASE WHEN uid = creator THEN 'head' WHEN teacher THEN 'teacher' ELSE 'student' END";
+    const query = `SELECT ${role} FROM classMembers JOIN classes USING (cid) WHERE cid = ? AND uid = ?`;
+    return this.school.db.prepare(query).pluck().get(cid, uid) as ClassRole | undefined;
+  }
+
+  teaches(cid: number, uid: number): boolean {
+    return mayInClass(this.roleOf(cid, uid), 'holdLessons');
   }
 
   /** The name under which the class knows a member. */
   nicknameOf(cid: number, uid: number): string {
-    const row = this.school.db.prepare('SELECT nick FROM classMembers WHERE cid = ? AND uid = ?').get(cid, uid);
-    return (row as { nick: string } | undefined)?.nick || this.accounts.get(uid)!.nickname;
+    const nick = this.school.db.prepare('SELECT nick FROM classMembers WHERE cid = ? AND uid = ?').pluck();
+    return (nick.get(cid, uid) as string | undefined) || this.accounts.get(uid)!.nickname;
   }
 
-  tell(uids: number[], notice: ClassNotice) {
-    const packet = new ServerNotify(false, { jv: JSON.stringify(notice) });
-    for (const uid of uids) this.school.push(uid, packet);
+  rename(cid: number, uid: number, nick: string) {
+    this.school.db.prepare('UPDATE classMembers SET nick = ? WHERE cid = ? AND uid = ?').run(nick, cid, uid);
   }
-}
-
-const LONGEST_TEXT = 200;
-
-export function classNotices(school: School, classes: Classes) {
-  /** A member tells the class about the own study; no other event can be raised on somebody's device. */
-  school.api('cls/addmsg', ({ uid, body }) => {
-    const clsid = Number(body.clsid);
-    if (body.type !== 'cls/user/study' || !classes.of(uid).includes(clsid)) {
-      throw new Refusal(ErrorCode.error_no_right);
-    }
-    const write = (text: unknown) =>
-      String(text ?? '')
-        .slice(0, LONGEST_TEXT)
-        .replaceAll('${nick}', () => classes.nicknameOf(clsid, uid));
-    const jv = { _title: write(body.title), _desc: write(body.desc), _icon: write(body.icon) };
-    const notice: ClassNotice = { type: body.type, clsid, jv };
-    const others = classes.membersOf(clsid).filter((member) => member !== uid);
-    classes.tell(others, notice);
-    return { errcode: 0, data: notice };
-  });
 }

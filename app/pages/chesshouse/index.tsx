@@ -1,0 +1,1 @@
+export { ChessHouse as default } from '../../../pages/chesshouse/ChessHouse';

@@ -1,0 +1,70 @@
+import { z } from 'zod';
+import { ServerNotify } from '@/protocol';
+import type { ClassMessage, ClassNotice } from '@/school';
+import { text, whole } from '../core/calls';
+import type { School } from '../core/school';
+import { type Classes, noRight } from './classes';
+
+/** The notices that the app can put into words. */
+const FOR_THE_FEED = ['cls/create', 'cls/modify', 'cls/user/add', 'cls/user/del', 'cls/modify/nick', 'cls/user/study'];
+
+interface Occasion {
+  /** who acted; needed for what the feed keeps */
+  by?: number;
+  /** who hears of it, if not the present members */
+  to?: number[];
+}
+
+export const replyWith = (notice: ClassNotice) => ({ errcode: 0, data: JSON.stringify(notice) });
+
+/** The one road of every change in a class: into its feed, to its members, and back to who asked for it. */
+export class Notices {
+  constructor(
+    private readonly school: School,
+    private readonly classes: Classes,
+  ) {}
+
+  announce(notice: ClassNotice, { by, to = this.classes.membersOf(notice.clsid) }: Occasion = {}) {
+    const { type, clsid, jv } = notice;
+    if (FOR_THE_FEED.includes(type)) {
+      this.school.db
+        .prepare('INSERT INTO classFeed (cid, type, jv, ctime) VALUES (?, ?, ?, ?)')
+        .run(clsid, type, JSON.stringify({ ...jv, opuid: by }), this.school.clock.seconds());
+    }
+    const reply = replyWith(notice);
+    this.school.pushAll(to, new ServerNotify(false, { jv: reply.data }));
+    return reply;
+  }
+}
+
+/** A page of one of a class's lists. */
+export const classPage = z.object({
+  clsid: whole,
+  count: whole.pipe(z.int().min(0).max(100)),
+  skip: whole.pipe(z.int().min(0)).default(0),
+});
+
+const line = text(200).default('');
+const message = z.object({ type: text(40), clsid: whole, title: line, desc: line, icon: line });
+
+export function classFeed(school: School, classes: Classes, notices: Notices) {
+  school.api('cls/msglist', { body: classPage }, ({ uid, body }) => {
+    classes.permit(body.clsid, uid, 'takePart');
+    const rows = school.db
+      .prepare(
+        'SELECT id, type, jv, ctime FROM classFeed WHERE cid = @clsid ORDER BY id DESC LIMIT @count OFFSET @skip',
+      )
+      .all(body) as ClassMessage[];
+    return { errcode: 0, data: rows.map((row) => ({ ...row, jv: JSON.parse(row.jv) })) };
+  });
+
+  /** A member tells the class about the own study; no other event can be raised on somebody's device. */
+  school.api('cls/addmsg', { body: message }, ({ uid, body }) => {
+    const { type, clsid } = body;
+    if (type !== 'cls/user/study' || !classes.roleOf(clsid, uid)) throw noRight();
+    const write = (words: string) => words.replaceAll('${nick}', () => classes.nicknameOf(clsid, uid));
+    const notice = { type, clsid, jv: { _title: write(body.title), _desc: write(body.desc), _icon: write(body.icon) } };
+    notices.announce(notice, { by: uid, to: classes.membersOf(clsid).filter((member) => member !== uid) });
+    return { errcode: 0, data: notice };
+  });
+}

@@ -1,0 +1,76 @@
+import { StyleSheet } from 'react-native';
+import { userExitClass } from '@/api/cls';
+import type { Frame } from '@/component/canvas';
+import { Mask, useCloseOverlay } from '@/component/overlay';
+import { ImagePressable, Panel } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
+import { getUid } from '@/models/ownRecord';
+import { getActiveClsId } from '@/models/session';
+import { showToast } from '@/utils/feedback';
+import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
+import { showChessHouseAction } from './ChessHouseAction';
+import { showChessHouseCreateClass } from './ChessHouseCreateClass';
+import { showChessHouseRecordList } from './ChessHouseRecordList';
+import { showExchangeClass } from './ExchangeClass';
+import { showChessHouseMemberModal } from './members/ChessHouseMemberModal';
+import { awaitChange } from './notices';
+import { pushClassOverlay, showClassBox } from './overlays';
+
+const WIDTH = 348;
+
+interface MenuProps {
+  /** under which the menu hangs */
+  button: Frame;
+  isCreator: boolean;
+}
+
+export const showChessHouseMenuModal = (menu: MenuProps) => void pushClassOverlay(<ChessHouseMenuModal {...menu} />);
+
+const handleExitClass = (classId: number) =>
+  showClassBox({ content: '确认离开班级吗' }, async () => {
+    if (await awaitChange(userExitClass({ classId, userId: getUid() }))) showToast('离开班级成功');
+  });
+
+function ChessHouseMenuModal({ button: { x, y, width, height }, isCreator }: MenuProps) {
+  const close = useCloseOverlay();
+  const classId = useAppSelector(getActiveClsId);
+  const entries: [name: string, picture: number, open: () => void][] = [
+    ['班级成员', images.member, () => showChessHouseMemberModal({ classId })],
+    ['班级动态', images.trend, () => showChessHouseAction({ classId })],
+    ['对局记录', images.record, showChessHouseRecordList],
+    isCreator
+      ? ['班级设置', images.setting, () => showChessHouseCreateClass({ isWantToDisband: true, classId, isCreator })]
+      : ['退出班级', images.exitClass, () => handleExitClass(classId)],
+    ['切换班级', images.changeClass, showExchangeClass],
+  ];
+  return (
+    <Mask>
+      <Panel picture={images.menuBg} style={[styles.panel, { top: y + 1.1 * height, left: x + 1.2 * width - WIDTH }]}>
+        {entries.map(([name, picture, open]) => (
+          <ImagePressable
+            key={name}
+            img={picture}
+            accessibilityLabel={name}
+            pressAbleStyle={styles.entry}
+            onClick={() => {
+              close();
+              open();
+            }}
+          />
+        ))}
+      </Panel>
+    </Mask>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The picture's tip takes its upper edge.
+  panel: {
+    position: 'absolute',
+    paddingTop: 46,
+    paddingBottom: 16,
+    justifyContent: 'space-evenly',
+    alignItems: 'center',
+  },
+  entry: { width: 310, height: 94 },
+});

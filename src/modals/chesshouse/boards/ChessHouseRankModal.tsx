@@ -1,0 +1,108 @@
+import { useEffect, useState } from 'react';
+import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { getClsRank } from '@/api/cls';
+import { Dialog } from '@/component/boxes';
+import { fixedRows, ImagePressable, ownSize } from '@/component/widgets';
+import { getActiveClsId } from '@/models/session';
+import { getState } from '@/models/state';
+import { type ClassRankItem, HTTPClassRankAck } from '@/protocol';
+import type { ClsRankType } from '@/school';
+import { appStyles } from '@/utils/appStyles';
+import { showErrorToast } from '@/utils/feedback';
+import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
+import { showChessHouseMemberModal } from '../members/ChessHouseMemberModal';
+import { showClassDialog } from '../overlays';
+import { look } from '../parts/look';
+import { BOARD_ROW, BoardHeadings, BoardRow } from './BoardRow';
+import { boardTabs, LefPart, PeriodSwitch } from './boardTabs';
+import { showChessHouseRankDetailModal } from './ChessHouseRankDetailModal';
+import { ShowChessRuleModal } from './ShowChessRuleModal';
+
+export const showChessHouseRankModal = ({ clsId }: { clsId?: number } = {}) =>
+  void showClassDialog(<ChessHouseRankModal classId={clsId ?? getActiveClsId(getState())} />);
+
+/** The rows of the last board stay until those of the chosen one have come. */
+function useBoard(classId: number, rankType: ClsRankType): HTTPClassRankAck | undefined {
+  const [board, setBoard] = useState<HTTPClassRankAck>();
+  useEffect(() => {
+    let isChosen = true;
+    const take = (reply: unknown) => (reply instanceof HTTPClassRankAck ? setBoard(reply) : showErrorToast(reply));
+    getClsRank({ classId, rankType }).then(
+      (reply) => isChosen && take(reply),
+      () => {},
+    );
+    return () => {
+      isChosen = false;
+    };
+  }, [classId, rankType]);
+  return board;
+}
+
+/** The four boards of the classes, with the own class below them. */
+function ChessHouseRankModal({ classId }: { classId: number }) {
+  const [pane, setPane] = useState(0);
+  const [sub, setSub] = useState(0);
+  const { rankType } = boardTabs[pane].periods[sub];
+  const board = useBoard(classId, rankType);
+  return (
+    <Dialog picture={images.rankBg} style={styles.panel}>
+      <View>
+        <View style={styles.title}>
+          <Image source={images.title} aria-label="班级排行榜" style={ownSize(images.title)} />
+          <ImagePressable
+            img={images.rule}
+            accessibilityLabel="排行榜说明"
+            onClick={ShowChessRuleModal}
+            pressAbleStyle={styles.rule}
+          />
+        </View>
+        <LefPart pane={pane} onChoose={setPane} />
+      </View>
+      <View style={styles.rightPart}>
+        <PeriodSwitch pane={pane} sub={sub} onChoose={setSub} />
+        <BoardHeadings names={['名次', '班主任', '班级名称', '分数', '']} />
+        <FlatList
+          {...fixedRows(BOARD_ROW)}
+          style={appStyles.flex}
+          data={board?._ranks}
+          keyExtractor={({ _clsid }) => String(_clsid)}
+          renderItem={({ item }) => <ClassRow item={item} rankType={rankType} />}
+        />
+        <View style={{ height: BOARD_ROW }}>
+          <Image source={images.myRankBg} resizeMode="stretch" style={appStyles.page} />
+          {board && <ClassRow item={board._my_rank} rankType={rankType} isOwn />}
+        </View>
+      </View>
+    </Dialog>
+  );
+}
+
+function ClassRow({ item, rankType, isOwn }: { item: ClassRankItem; rankType: ClsRankType; isOwn?: boolean }) {
+  const { _clsid, _rank, _photo, _clsname, _score } = item;
+  return (
+    <BoardRow
+      rank={_rank}
+      photo={_photo}
+      name={_clsname}
+      score={_score}
+      isOwn={isOwn}
+      onPress={() => showChessHouseMemberModal({ classId: _clsid })}
+      button={
+        <ImagePressable
+          img={images.detailClick}
+          textDesc="详情"
+          onClick={() => showChessHouseRankDetailModal({ rankType, clsId: _clsid })}
+          pressAbleStyle={ownSize(images.detailClick)}
+          textStyle={[look.label, look.white]}
+        />
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { flexDirection: 'row', alignItems: 'stretch', gap: 30, padding: 70, paddingLeft: 50, paddingTop: 60 },
+  title: { position: 'absolute', top: -10, left: -10, flexDirection: 'row', alignItems: 'center' },
+  rule: { width: 84, height: 84, marginLeft: -20 },
+  rightPart: { flex: 1, gap: 16, pointerEvents: 'box-none' },
+});

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { CText } from '@/component/CText';
+import type { RankRewards } from '@/school';
+import { Appcfg } from '@/utils/appcfg';
+import { showMsgBoxTs } from '@/utils/feedback';
+import { showClassBox } from '../overlays';
+import { look } from '../parts/look';
+import { get_htmldesc } from './rules';
+
+/** Written once in a run of the app. */
+let content: ReactNode;
+
+export function ShowChessRuleModal(): void {
+  content ??= get_htmldesc(Appcfg.cls_rank as RankRewards | undefined).map((pieces, paragraph) => (
+    <CText key={paragraph} style={styles.paragraph}>
+      {pieces.map((piece, place) =>
+        typeof piece === 'string' ? (
+          piece
+        ) : (
+          <Text key={place} style={piece.as === 'heading' ? styles.heading : look.highlight}>
+            {piece.text}
+          </Text>
+        ),
+      )}
+    </CText>
+  ));
+  showClassBox({ title: '排行榜说明', content, noBut: true }, undefined, showMsgBoxTs);
+}
+
+const styles = StyleSheet.create({
+  paragraph: { marginBottom: 24, fontSize: 36, lineHeight: 62, color: '#781600' },
+  heading: { fontWeight: 'bold' },
+});

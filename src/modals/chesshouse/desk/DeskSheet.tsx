@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Dialog } from '@/component/boxes';
+import { CText } from '@/component/CText';
+import { chessHouseImages } from '@/utils/image/chessHouseImages';
+import { look } from '../parts/look';
+import { Avatar } from '../parts/pieces';
+
+interface DeskSheetProps {
+  title: string;
+  seat: (index: number) => ReactNode;
+  settings: ReactNode;
+  button?: ReactNode;
+  tabs?: ReactNode;
+}
+
+/** The dialog of a desk, planned or standing: its two seats beside its settings. */
+export const DeskSheet = ({ title, seat, settings, button, tabs }: DeskSheetProps) => (
+  <Dialog picture={chessHouseImages.userInfoBg1} title={title} style={[look.panel, styles.panel]}>
+    {tabs}
+    <View style={styles.columns}>
+      <View style={styles.seats}>
+        {seat(0)}
+        {seat(1)}
+      </View>
+      <View style={[look.inset, styles.settings]}>{settings}</View>
+    </View>
+    <View style={look.buttons}>{button}</View>
+  </Dialog>
+);
+
+export const SeatSlot = ({ photo, name, children }: { photo?: string; name?: string; children?: ReactNode }) => (
+  <View style={styles.seat}>
+    <Avatar photo={photo} size={200} />
+    {name !== undefined && (
+      <CText style={[look.label, styles.name]} numberOfLines={2}>
+        {name}
+      </CText>
+    )}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: { height: 1280, paddingTop: 150 },
+  columns: { flex: 1, flexDirection: 'row', gap: 30 },
+  seats: { width: 560, justifyContent: 'space-around' },
+  seat: { alignItems: 'center', gap: 10 },
+  name: { textAlign: 'center', fontSize: 34 },
+  settings: { flex: 1, justifyContent: 'center', paddingHorizontal: 50 },
+});

@@ -1,0 +1,43 @@
+/** What a desk's card shows, and how it follows the desk. */
+import { desk_state } from '@/protocol';
+import type { ClassDesk, ClassNotice } from '@/school';
+import { strMapFromPatch } from '@/utils/settingsText';
+
+const { desk_state_none, desk_state_playing, desk_state_over } = desk_state;
+
+const withSeat = <T>(seats: T[], index: number, value: T) => seats.map((old, seat) => (seat === index ? value : old));
+
+export function deskAfter(desk: ClassDesk, { type, jv }: ClassNotice): ClassDesk {
+  if (type === 'cls/desk/update') return jv.status === desk_state_over ? { ...desk, status: jv.status } : desk;
+  const { index, user = null, ready = 0, status = desk.status, refid = desk.refid } = jv;
+  const uid = type === 'cls/desk/ready' ? desk.uid : withSeat(desk.uid, index, user);
+  return { ...desk, uid, ready: withSeat(desk.ready, index, ready), status, refid };
+}
+
+export function seatLine({ uid, ready, status }: ClassDesk, seat: number): string {
+  const member = uid[seat];
+  if (!member) return '点击坐下';
+  if (status === desk_state_none) return `${member.cnick}(${ready[seat] ? '准备' : '未准备'})`;
+  return status === desk_state_playing ? `${member.cnick}(对弈中)` : member.cnick;
+}
+
+export function seatButtonText({ uid, ready, status }: ClassDesk, seat: number): string {
+  if (status === desk_state_playing) return '观战';
+  if (!uid[seat]) return '坐下';
+  return ready[seat] === 1 ? '取消准备' : '准备';
+}
+
+export const handicapName = (stones: number) => ['黑贴6.5目', '让先'][stones] ?? `让${stones}子`;
+
+export function settingsRows({ cfg, uid }: ClassDesk): [label: string, value: string | number][] {
+  const { postype, handicap, boardsize, wintype, chicount, freetime, sec } = strMapFromPatch(cfg, '|', '=');
+  return [
+    ['哪方执黑', Number(postype) >= 2 ? '随机' : (uid[Number(postype)]?.cnick ?? '')],
+    ['让子数目', handicapName(Number(handicap || 0))],
+    ['棋盘路数', Number(boardsize)],
+    ['胜负方式', Number(wintype || 1) === 1 ? '围空' : '吃子'],
+    ['吃子个数', Number(chicount)],
+    ['自由时间', `${Math.floor(Number(freetime) / 60)}分钟`],
+    ['读秒时间', `${sec}秒`],
+  ];
+}

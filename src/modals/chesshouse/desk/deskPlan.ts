@@ -1,0 +1,73 @@
+/** What can be chosen for a new desk, and the request that comes of it. */
+import { ASSIGNED_DESK, type ClassMember, deskCfg, FREE_DESK } from '@/school';
+import { handicapName } from './deskCard';
+
+const MINUTES = [5, 10, 20, 30, 60];
+const [UPPER, LOWER, RANDOM] = [0, 1, 2];
+const [TERRITORY, CAPTURES] = [1, 2];
+
+export const firstPlan = {
+  tabIdx: FREE_DESK,
+  users: [] as (ClassMember | undefined)[],
+  /** the seat that plays black */
+  ziHe: LOWER,
+  handicap: 0,
+  boardSize: 13,
+  winType: TERRITORY,
+  chiCount: 3,
+  /** the place in `MINUTES`, from 1 */
+  freeTime: 4,
+  sec: 30,
+};
+
+export type DeskPlan = typeof firstPlan;
+
+const named = (values: number[], nameOf: (value: number) => string) =>
+  values.map((value) => ({ name: nameOf(value), value }));
+
+const upToNine = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
+
+const rows = [
+  {
+    field: 'ziHe',
+    label: '哪方执黑',
+    choices: named([UPPER, LOWER, RANDOM], (seat) => ['上方', '下方', '随机'][seat]),
+  },
+  { field: 'handicap', label: '让子数目', choices: named(upToNine, handicapName) },
+  { field: 'boardSize', label: '对局路数', choices: named([9, 13, 19], (lines) => `${lines}路`) },
+  { field: 'winType', label: '胜负方式', choices: named([TERRITORY, CAPTURES], (type) => ['围空', '吃子'][type - 1]) },
+  { field: 'chiCount', label: '吃子数目', choices: named(upToNine, String) },
+  { field: 'freeTime', label: '自由时间', choices: named([1, 2, 3, 4, 5], (place) => `${MINUTES[place - 1]}分钟`) },
+  { field: 'sec', label: '读秒时间', choices: named([30, 60], (seconds) => `${seconds}秒`) },
+] as const;
+
+/** A row that is hidden keeps its value. */
+export function rowsOf({ tabIdx, ziHe, winType }: DeskPlan) {
+  const isAssigned = tabIdx === ASSIGNED_DESK;
+  const isShown: Record<string, boolean> = {
+    ziHe: isAssigned,
+    handicap: isAssigned && ziHe === UPPER,
+    chiCount: winType === CAPTURES,
+  };
+  return rows.filter(({ field }) => isShown[field] ?? true);
+}
+
+/** The lists offer nothing else that could be wrong. */
+export function faultOf({ tabIdx, users, winType, chiCount }: DeskPlan): string | undefined {
+  if (winType === CAPTURES && chiCount <= 0) return '无效的吃子数!';
+  return tabIdx === ASSIGNED_DESK && !(users[0] && users[1]) ? '请指定学员!' : undefined;
+}
+
+export function requestOf({ tabIdx, users, ziHe, handicap, boardSize, winType, chiCount, freeTime, sec }: DeskPlan) {
+  const isAssigned = tabIdx === ASSIGNED_DESK;
+  const cfg = deskCfg({
+    freetime: MINUTES[freeTime - 1] * 60,
+    postype: isAssigned ? ziHe : RANDOM,
+    sec,
+    boardsize: boardSize,
+    wintype: winType,
+    handicap: isAssigned ? handicap : 0,
+    chicount: winType === CAPTURES ? chiCount : 0,
+  });
+  return { type: tabIdx, uids: [users[0]?.id ?? 0, users[1]?.id ?? 0], dyTime: 0, cfg };
+}

@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native';
+
+/** The name of a member whose active class is another one. */
+export const ELSEWHERE = '#e5b959';
+
+/** What the class dialogs share. */
+export const look = StyleSheet.create({
+  /** a dialog's content, between its title plate and its rim */
+  panel: { alignItems: 'stretch', paddingTop: 160, paddingHorizontal: 80, paddingBottom: 70 },
+  name: { fontSize: 46, fontWeight: 'bold', color: '#781600' },
+  label: { fontSize: 44, fontWeight: 'bold', color: '#9b4d0b' },
+  small: { fontSize: 36, color: '#9b4d0b' },
+  note: { marginTop: 14, textAlign: 'center', fontSize: 32, color: '#9b4d0b' },
+  highlight: { color: '#f2602f' },
+  white: { color: 'white' },
+  /** a lighter ground within a panel */
+  inset: { borderRadius: 36, borderWidth: 4, borderColor: '#f3d29a', backgroundColor: '#fffdf6' },
+  underlined: { borderBottomWidth: 3, borderColor: '#f3d29a' },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 30, marginTop: 26 },
+});
