@@ -1,0 +1,1 @@
+export { RaceHobby as default } from '../../../pages/race/RaceHobby';

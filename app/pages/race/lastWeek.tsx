@@ -1,0 +1,1 @@
+export { LastWeek as default } from '../../../pages/race/LastWeek';

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Dialog } from '@/component/boxes';
+import { CText } from '@/component/CText';
+import { appStyles } from '@/utils/appStyles';
+import { showMsgBoxTs } from '@/utils/feedback';
+import { raceImages } from '@/utils/image/raceImages';
+import { type Paragraph, ruleParagraphs, ruleTitles } from './ruleTexts';
+
+export const showRaceRule = ({ raceType = 0 }: { raceType?: number } = {}) =>
+  void showMsgBoxTs({ title: ruleTitles[raceType], content: getHtmlDesc(raceType), noBut: true });
+
+const composed = new Map<number, ReactNode>();
+
+/** A kind's rules, composed once a run; nothing for an unknown kind. */
+export function getHtmlDesc(raceType = 0, isTitleOnly = false): ReactNode {
+  if (isTitleOnly || !ruleTitles[raceType]) return ruleTitles[raceType];
+  if (!composed.has(raceType)) {
+    const rows = ruleParagraphs(raceType).map((paragraph, at) => <RuleItem key={at} {...paragraph} />);
+    composed.set(raceType, <View style={styles.rules}>{rows}</View>);
+  }
+  return composed.get(raceType);
+}
+
+const RuleItem = ({ spans, isIndented }: Paragraph) => (
+  <CText style={[styles.body, isIndented && styles.indented]}>
+    {spans.map((span, at) =>
+      typeof span === 'string' ? (
+        span
+      ) : (
+        <CText key={at} style={[styles.body, styles[span.look]]}>
+          {span.text}
+        </CText>
+      ),
+    )}
+  </CText>
+);
+
+/** The rules on a panel of their own, to be pushed as an overlay. */
+export const RaceRuleModal = ({ raceType = 0 }: { raceType?: number }) => (
+  <Dialog picture={raceImages.ruleModalBg} closeStyle={styles.close} style={styles.panel}>
+    <View style={[appStyles.fullCenter, styles.pill]}>
+      <CText style={appStyles.title_font}>{getHtmlDesc(raceType, true)}</CText>
+    </View>
+    <ScrollView style={styles.scroll}>{getHtmlDesc(raceType)}</ScrollView>
+  </Dialog>
+);
+
+const styles = StyleSheet.create({
+  rules: { gap: 30 },
+  body: { fontSize: 45, lineHeight: 72, color: '#9b4d0b' },
+  indented: { marginHorizontal: '5%' },
+  head: { lineHeight: 80, fontWeight: 'bold', color: '#781600' },
+  highlight: { fontWeight: 'bold', color: '#f0561d' },
+  account: { textDecorationLine: 'underline' },
+  panel: { paddingTop: 50, paddingBottom: 80, gap: 20 },
+  close: { top: '4%', right: '4%' },
+  pill: { width: '60%', height: 94, borderRadius: 47, backgroundColor: '#fed377' },
+  scroll: { width: '86%' },
+});

@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { liveValue, useLiveValue } from '@/component/liveValue';
+import { goBack, ImagePressable } from '@/component/widgets';
+import { getUid } from '@/models/ownRecord';
+import { isWaitingPair, RaceStage, readyEndOf } from '@/school';
+import { showAskBoxTs, showErrorToast } from '@/utils/feedback';
+import { raceImages } from '@/utils/image/raceImages';
+import { showAlarmView } from '../dialogs/raceAlarm';
+import { wideButton } from '../RaceGround';
+import { forGoGame, getRequestAck } from '../raceSever';
+import { emptyBracket, getVsRounding } from './bracket';
+import { BracketView } from './BracketView';
+import { followBracket } from './followBracket';
+
+interface KnockoutRoundProps {
+  roomId: number;
+  stage: number;
+  title: string;
+}
+
+/** The bracket changes only when the room's notify comes back. */
+async function onReadyClick(isReady: boolean) {
+  const reply = await getRequestAck(isReady ? 'readymatch' : 'unreadymatch', forGoGame());
+  if (reply._error) showErrorToast(reply);
+}
+
+const askBeforeLeaving = () =>
+  showAskBoxTs({
+    content: '退出该界面将取消准备状态，是否退出',
+    callback(confirmed) {
+      if (!confirmed) return;
+      void onReadyClick(false);
+      goBack();
+    },
+  });
+
+/** This week's knockout as it goes on, with the learner's own part in it. */
+export function KnockoutRound({ roomId, stage, title }: KnockoutRoundProps) {
+  const [held] = useState(() => liveValue(emptyBracket));
+  useEffect(() => followBracket(roomId, held), [roomId, held]);
+  const bracket = useLiveValue(held);
+
+  const ownPair = getVsRounding(bracket, getUid());
+  const mayGetReady = !!ownPair && isWaitingPair(ownPair);
+  const isReady = mayGetReady && !!ownPair.ready?.includes(getUid());
+
+  // Once a round, when it becomes the newest.
+  const callToPlay = useEffectEvent(() => {
+    if (stage !== RaceStage.knockout || !mayGetReady || isReady) return undefined;
+    return showAlarmView(readyEndOf(ownPair.deadline, bracket.timing), () => void onReadyClick(true));
+  });
+  const newest = bracket.rounds[0]?.round;
+  useEffect(() => callToPlay(), [newest]);
+
+  return (
+    <BracketView bracket={bracket} stage={stage} title={title} onBack={isReady ? askBeforeLeaving : undefined}>
+      {mayGetReady && (
+        <ImagePressable
+          img={raceImages.confirm}
+          textDesc={isReady ? '取消准备' : '准备'}
+          onClick={() => void onReadyClick(!isReady)}
+          pressAbleStyle={[wideButton, styles.ready]}
+          textStyle={styles.readyText}
+        />
+      )}
+    </BracketView>
+  );
+}
+
+const styles = StyleSheet.create({
+  ready: { marginTop: 20 },
+  readyText: { fontSize: 50, fontWeight: 'bold', color: 'white' },
+});

@@ -1,0 +1,41 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { CText } from '@/component/CText';
+import { Panel } from '@/component/widgets';
+import type { TinyUserInfo } from '@/protocol';
+import { calcExpLevelString } from '@/school';
+import { noviceMatchImages } from '@/utils/image/noviceMatchImages';
+import { raceImages } from '@/utils/image/raceImages';
+import { parsePhotoUrl } from '@/utils/photo';
+
+const steps = [
+  { left: '42%', top: '44%' },
+  { left: '10%', top: '54%' },
+  { left: '74%', top: '60%' },
+] as const;
+
+/** The podium; `placed` has the first place first. */
+export const KnockoutRoundHeader = ({ placed }: { placed: (TinyUserInfo | undefined)[] }) => (
+  <Panel picture={raceImages.podium}>
+    {steps.map((step, place) => (
+      <View key={place} style={[styles.placing, step]} testID="placing">
+        <RankResultItem user={placed[place]} />
+      </View>
+    ))}
+  </Panel>
+);
+
+const RankResultItem = ({ user }: { user?: TinyUserInfo }) => (
+  <>
+    <Image source={user ? parsePhotoUrl(user._photo) : noviceMatchImages.anonymousAvatar} style={styles.avatar} />
+    <CText style={styles.text} numberOfLines={1}>
+      {user?._nick ?? '???'}
+    </CText>
+    {user && <CText style={styles.text}>{calcExpLevelString(user._exp)}</CText>}
+  </>
+);
+
+const styles = StyleSheet.create({
+  placing: { position: 'absolute', width: 170, height: 140, alignItems: 'center' },
+  avatar: { width: 70, height: 70, borderRadius: 35 },
+  text: { maxWidth: 250, fontSize: 24, lineHeight: 33, fontWeight: 'bold', color: '#781600' },
+});

@@ -1,0 +1,48 @@
+import { memo } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { getUid } from '@/models/ownRecord';
+import type { RaceRound } from '@/school';
+import { raceImages } from '@/utils/image/raceImages';
+import { type Bracket, modifyRoundUser } from './bracket';
+import { KnockOutRaceVsItem } from './KnockOutRaceVsItem';
+import { KnockOutRaceVsSection } from './KnockOutRaceVsSection';
+import { getRoundHeight } from './looks';
+
+interface LMapProps extends Pick<Bracket, 'users' | 'timing'> {
+  round: RaceRound;
+  /** a newer round has begun, or the knockout has ended */
+  isOver: boolean;
+}
+
+const WIDTH = 1984;
+
+/** One round's panel. */
+export const LMap = memo(function LMap({ round, users, timing, isOver }: LMapProps) {
+  return (
+    <View style={[styles.panel, { height: getRoundHeight(round.round) }]}>
+      <View style={StyleSheet.absoluteFill}>
+        <Image source={raceImages.bgUP} style={styles.top} />
+        <Image source={raceImages.bgMiddle} resizeMode="stretch" style={styles.middle} />
+        <Image source={raceImages.bgDown} style={styles.bottom} />
+      </View>
+      <KnockOutRaceVsSection round={round} timing={timing} isOver={isOver} />
+      {modifyRoundUser(round, timing, getUid()).map((pair, index) => (
+        <KnockOutRaceVsItem
+          key={pair.uid[0]}
+          pair={pair}
+          users={users}
+          roundsLeft={timing.max_round - round.round}
+          index={index}
+        />
+      ))}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  panel: { width: WIDTH, paddingHorizontal: 100 },
+  top: { width: WIDTH, height: 109 },
+  // It reaches under both ends, or a scaled canvas shows two seams.
+  middle: { width: WIDTH, flex: 1, marginVertical: -2 },
+  bottom: { width: WIDTH, height: 179 },
+});

@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import { FlatList, Image, ImageBackground, StyleSheet, View } from 'react-native';
+import { getRaceRankData } from '@/api/rank';
+import { fixedRows } from '@/component/widgets';
+import { getUid } from '@/models/ownRecord';
+import { HTTPRaceRankAck } from '@/protocol';
+import { appStyles } from '@/utils/appStyles';
+import { showToast } from '@/utils/feedback';
+import { raceImages } from '@/utils/image/raceImages';
+import { FlashRankItem, ROW_HEIGHT } from './FlashRankItem';
+
+const PANEL_HEIGHT = 940;
+
+const titles = {
+  名次: raceImages.listRank,
+  头像: raceImages.listAvatar,
+  昵称: raceImages.listNick,
+  状态: raceImages.listStatus,
+  积分: raceImages.listPoint,
+};
+
+/** The week's ranking as it stood when the lobby opened, the learner's own row on top. */
+export function PointerRace({ roomId }: { roomId: number }) {
+  const [ranking, setRanking] = useState<HTTPRaceRankAck>();
+
+  useEffect(() => {
+    if (!roomId) return;
+    const fail = () => showToast('获取 rank data 错误');
+    getRaceRankData({ roomId }).then((reply) => (reply instanceof HTTPRaceRankAck ? setRanking(reply) : fail()), fail);
+  }, [roomId]);
+
+  return (
+    <View style={[appStyles.center, appStyles.fullW]}>
+      <ImageBackground
+        source={raceImages.pointRaceBg}
+        resizeMode="stretch"
+        style={styles.panel}
+        imageStyle={appStyles.fullWH}
+      >
+        <View style={styles.own}>{ranking && <FlashRankItem item={ranking._my_rank} isOwn />}</View>
+        <FlashHeader />
+        <FlatList
+          data={ranking?._ranks.filter(({ uid }) => uid !== getUid())}
+          keyExtractor={({ uid }) => String(uid)}
+          renderItem={({ item, index }) => <FlashRankItem item={item} isTinted={index % 2 === 1} />}
+          {...fixedRows(ROW_HEIGHT)}
+          showsVerticalScrollIndicator={false}
+          style={styles.list}
+        />
+      </ImageBackground>
+    </View>
+  );
+}
+
+const FlashHeader = () => (
+  <View style={styles.titles}>
+    {Object.entries(titles).map(([words, picture]) => (
+      <View key={words} style={appStyles.center}>
+        <Image source={picture} accessibilityLabel={words} style={styles.title} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: { width: '90%', height: PANEL_HEIGHT, paddingHorizontal: '2.5%' },
+  own: { height: PANEL_HEIGHT / 5, paddingTop: 40, justifyContent: 'center' },
+  titles: { height: 110, flexDirection: 'row', borderRadius: 40, backgroundColor: '#fed377' },
+  title: { width: 200, height: 64 },
+  list: { marginBottom: 64 },
+});

@@ -1,0 +1,73 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { CText } from '@/component/CText';
+import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { useOfServerTime } from '@/hooks/useServerTime';
+import { showMatchingView } from '@/modals/matchCondition';
+import { addRefuseLock } from '@/models/challenges';
+import { raceFee } from '@/school';
+import { Appcfg } from '@/utils/appcfg';
+import { appStyles } from '@/utils/appStyles';
+import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+import { raceImages } from '@/utils/image/raceImages';
+import { wideButton } from '../RaceGround';
+import { forGoGame, getRequestAck } from '../raceSever';
+import { matchTimeoutText } from './matchTimeout';
+
+export function EnrolButton({ onEnrolled }: { onEnrolled: () => void }) {
+  async function enrol() {
+    const reply = await getRequestAck('enrollin', undefined, '正在报名');
+    if (reply._error) return showErrorToast(reply);
+    showToast('报名成功');
+    onEnrolled();
+  }
+  const handleEnrollInClick = () =>
+    showAskBoxTs({
+      title: '温馨提示',
+      content: '报名成功后，将无法取消，是否确认报名',
+      callback: (confirmed) => confirmed && void enrol(),
+    });
+  return (
+    <ImagePressable
+      img={raceImages.confirm}
+      textDesc={`比赛报名(${raceFee(Appcfg)})币`}
+      onClick={handleEnrollInClick}
+      pressAbleStyle={wideButton}
+      textStyle={[styles.text, styles.price]}
+    />
+  );
+}
+
+/** No challenge gets in between: the matching view takes over the lock. */
+export async function startMatching(): Promise<void> {
+  const unlock = addRefuseLock();
+  const reply = await getRequestAck('startmatch', forGoGame());
+  unlock();
+  if (reply._error === 0) showMatchingView({ time: 60 });
+  else showErrorToast(reply);
+}
+
+/** It can be pressed at every hour; the server says why not. */
+export function StartButton() {
+  const start = useSingleClick(startMatching);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      onPress={start}
+      style={({ pressed }) => [wideButton, appStyles.fullCenter, styles.start, pressed && styles.pressed]}
+    >
+      <MatchTimeoutText />
+    </Pressable>
+  );
+}
+
+export function MatchTimeoutText({ raceType }: { raceType?: number }) {
+  const text = useOfServerTime((now) => matchTimeoutText(now, raceType));
+  return <CText style={styles.text}>{text}</CText>;
+}
+
+const styles = StyleSheet.create({
+  text: { fontSize: 50, fontWeight: 'bold', color: 'white', fontVariant: ['tabular-nums'] },
+  price: { fontSize: 60 },
+  start: { borderRadius: 73, borderWidth: 8, borderColor: '#fff7e1', backgroundColor: '#f5862b' },
+  pressed: { opacity: 0.5 },
+});

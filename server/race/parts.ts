@@ -1,0 +1,25 @@
+import { ErrorCode } from '@/protocol';
+import type { Accounts } from '../accounts/accounts';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
+import type { Games } from '../rooms/games';
+import type { Game, OwnKeys } from '../rooms/types';
+import type { RaceRoom } from './raceRoom';
+import type { Weeks } from './weeks';
+
+/** What every part of the race works with. */
+export interface RaceParts {
+  school: School;
+  accounts: Accounts;
+  games: Games;
+  weeks: Weeks;
+  room: RaceRoom;
+  /** the remote configuration, for the fee and the prizes */
+  config: Record<string, unknown>;
+}
+
+export const raceKeys = (stage: number, round?: number): OwnKeys => ({ src: 'race13', stage, round, raceType: 0 });
+
+export const isRaceGame = ({ keys }: Game, stage: number) => keys.src === 'race13' && keys.stage === stage;
+
+export const refusal = (text: string) => new Refusal(ErrorCode.error_fail, text);

@@ -1,0 +1,3 @@
+export * from './bracket';
+export * from './rules';
+export * from './timetable';

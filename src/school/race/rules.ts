@@ -1,0 +1,56 @@
+/** What the race costs, what a game scores, and what a place wins. */
+import { mapToString } from '../settings';
+import { raceDayOf } from './timetable';
+
+export const RaceStage = { points: 0, knockout: 1, over: 2, void: 3 } as const;
+
+/** So many play the knockout; with fewer entrants the week is void. */
+export const RACE_FIELD = 50;
+
+export const raceGame = { boardsize: 13, chicount: 5 };
+
+export const raceGameSettings = mapToString({
+  freetime: 180,
+  postype: 2,
+  sec: 30,
+  count: 3,
+  wintype: 2,
+  ...raceGame,
+  game: 'weiqi',
+});
+
+/** From Monday to Saturday. */
+export const raceWinPoints = [1, 1, 2, 2, 3, 5];
+export const LOSS_POINTS = -1;
+/** Minutes for which who gives a game away finds no other. */
+export const CARELESS_BAR = 5;
+
+/** `began`: a game counts for the day on which it began. One found in Saturday's last second is still Saturday's. */
+export const pointsForWin = (began: number) => raceWinPoints[Math.min(raceDayOf(began), raceWinPoints.length - 1)];
+
+/** The places of the points race that win coins, ten by ten; places count from 1. */
+export const pointsRewards = Array.from({ length: 10 }, (_, k) => ({
+  from: 10 * k + 1,
+  to: 10 * k + 10,
+  coins: 150 - 10 * k,
+}));
+
+/** `rank` counts from 0. */
+export const coinsForRank = (rank: number) => pointsRewards.find(({ to }) => rank < to)?.coins ?? 0;
+
+/** The weekly prize race, the coin race and the daily prize race: their keys in the remote configuration, with the defaults. */
+const raceKinds = [
+  { feeKey: 'race_enroll_coin', fee: 50, prizeKey: 'race_rank', prizes: [100, 50, 30] },
+  { feeKey: 'race_enroll_coin1', fee: 100, prizeKey: 'race_rank_coin', prizes: [500, 300, 200] },
+  { feeKey: 'race_enroll_coin2', fee: 200, prizeKey: 'race_rank_money', prizes: [20, 15, 10] },
+];
+
+type Config = Record<string, unknown>;
+
+export const raceFee = (config: Config, kind = 0) => Number(config[raceKinds[kind].feeKey]) || raceKinds[kind].fee;
+
+/** By place. A list that is set but empty stays empty. */
+export function racePrizes(config: Config, kind = 0): number[] {
+  const prizes = config[raceKinds[kind].prizeKey];
+  return Array.isArray(prizes) ? prizes : raceKinds[kind].prizes;
+}
