@@ -1,0 +1,1 @@
+export { LiveList as default } from '../../../pages/live/lobby/LiveList';

@@ -1,0 +1,1 @@
+export { LiveRoom as default } from '../../../pages/live/LiveRoom';

@@ -1,0 +1,79 @@
+import { useIsFocused, useLocalSearchParams } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MSafeAreaView } from '@/component/canvas';
+import { Backdrop, BigBackButton, goBack } from '@/component/widgets';
+import { getUid } from '@/models/ownRecord';
+import { liveImages } from '@/utils/image/liveImages';
+import { parseMyParams } from '@/utils/routeParams';
+import { BoardArea } from './board/BoardArea';
+import { css } from './css';
+import { LiveListView } from './panel/LiveListView';
+import { BlackBoardView } from './room/BlackBoardView';
+import { enterAgain } from './room/enter';
+import type { RoomParams } from './room/enter';
+import { runRoom } from './room/lifetime';
+import { RealDuration } from './room/RealDuration';
+import { RoleButtons } from './room/RoleButtons';
+import { makeRoom, RoomContext, useIsCreator, useRoom, useRoomState } from './room/room';
+import { CenterBtns } from './tools/CenterBtns';
+import { ScrollBtns } from './tools/ScrollBtns';
+
+/** Where a lesson happens, and the multimedia classroom. */
+export function LiveRoom() {
+  const params = useLocalSearchParams();
+  const [room] = useState(() => {
+    const { ack, creatorInfo } = parseMyParams<RoomParams>(params);
+    return makeRoom(getUid(), ack, creatorInfo);
+  });
+  useEffect(() => runRoom(room), [room]);
+  return (
+    <RoomContext value={room}>
+      <LiveRoomView />
+    </RoomContext>
+  );
+}
+
+function LiveRoomView() {
+  const room = useRoom();
+  const isTeacher = useIsCreator();
+  const isLocal = useRoomState((state) => state.isLocal);
+  useComingAndGoing();
+  return (
+    <View style={styles.screen}>
+      <Backdrop source={liveImages.bg} resizeMode="cover" />
+      <MSafeAreaView style={styles.columns}>
+        <BoardArea />
+        {isTeacher && <CenterBtns />}
+        <View style={[css.right_bg, styles.panel]}>
+          {!isLocal && <RealDuration />}
+          <BlackBoardView />
+          <RoleButtons />
+          <ScrollBtns />
+          <LiveListView />
+        </View>
+        <BigBackButton style={styles.back} callBack={room.exit} />
+      </MSafeAreaView>
+    </View>
+  );
+}
+
+/** From a player's card other screens can come to lie above the room, and a game among them takes the user out of it. */
+function useComingAndGoing() {
+  const room = useRoom();
+  const isLeaving = useRoomState((state) => state.__ask_exit);
+  const isOnTop = useIsFocused();
+  const wasCovered = useRef(false);
+  useEffect(() => {
+    if (isOnTop && isLeaving) goBack();
+    else if (isOnTop && wasCovered.current) enterAgain(room);
+    wasCovered.current = !isOnTop;
+  }, [room, isLeaving, isOnTop]);
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#09284D' },
+  columns: { flexDirection: 'row' },
+  panel: { padding: 14, gap: 14, backgroundColor: 'rgba(4, 22, 46, 0.45)' },
+  back: { left: 30, top: 30 },
+});

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { requestWaitAsync } from '@/api/http';
+import { CText } from '@/component/CText';
+import { useCloseOverlay } from '@/component/overlay';
+import { Field } from '@/component/widgets';
+import { getLoginSid, getUid } from '@/models/ownRecord';
+import { showErrorToast, showToast } from '@/utils/feedback';
+import { resultImages } from '@/utils/image/resultImages';
+import { DialogButton, LiveDialog } from './LiveDialog';
+
+interface AppraiseProps {
+  roomid: number;
+  creator: number;
+  creatorName: string;
+  /** why the lesson ended; may be empty */
+  reason: string;
+  /** runs when the rating has arrived */
+  callback: () => void;
+}
+
+const STARS = ['非常差', '差', '一般', '好', '非常好'];
+const LONGEST = 100;
+
+/** A student rates the lesson that has just ended. */
+export function Appraise({ roomid, creator, creatorName, reason, callback }: AppraiseProps) {
+  const [star, setStar] = useState(5);
+  const [remark, setRemark] = useState('');
+  const close = useCloseOverlay();
+
+  async function submit() {
+    const rating = { star, remark, def_remark: '', appraise_id: getUid(), roomid, be_appraise_id: creator };
+    const reply = await requestWaitAsync({ api: 'live/appraise', data: { ...rating, sid: getLoginSid() } });
+    if (reply?.errcode !== 0) return showErrorToast(reply);
+    showToast('评价成功！');
+    close();
+    callback();
+  }
+
+  return (
+    <LiveDialog title="评价" tall style={styles.panel}>
+      <CText style={[styles.text, styles.wide]} numberOfLines={2}>
+        {reason || '课堂已结束'}、给<CText style={styles.accent}>{creatorName}</CText>一些建议吧
+      </CText>
+      <View style={[styles.wide, styles.stars]}>
+        <CText style={styles.text}>综合评价</CText>
+        {STARS.map((label, at) => (
+          <Pressable key={label} role="button" aria-label={`${at + 1}星`} onPress={() => setStar(at + 1)}>
+            <Image source={at < star ? resultImages.starGold : resultImages.starGray} style={styles.star} />
+          </Pressable>
+        ))}
+        <CText style={styles.accent}>{STARS[star - 1]}</CText>
+      </View>
+      <View style={styles.wide}>
+        <CText style={styles.text}>建议:</CText>
+        <Field
+          style={styles.field}
+          placeholder="输入你的建议..."
+          value={remark}
+          onChangeText={(text) => (text.length > LONGEST ? showToast('你输入的文字太多了!') : setRemark(text))}
+          multiline
+          numberOfLines={4}
+          autoCorrect={false}
+          autoCapitalize="none"
+          autoComplete="off"
+          enterKeyHint="done"
+          submitBehavior="blurAndSubmit"
+        />
+      </View>
+      <DialogButton text="提交" onPress={submit} />
+    </LiveDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { width: 1200 },
+  wide: { width: '86%' },
+  text: { fontSize: 46, color: '#781600' },
+  accent: { fontSize: 46, fontWeight: 'bold', color: '#f87045' },
+  stars: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  star: { width: 108, height: 106 },
+  field: { height: 300, marginTop: 16, fontSize: 44 },
+});

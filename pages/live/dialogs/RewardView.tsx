@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { requestAsync } from '@/api/http';
+import { useCloseOverlay } from '@/component/overlay';
+import { getLoginSid } from '@/models/ownRecord';
+import { Appcfg } from '@/utils/appcfg';
+import { showMsgBoxTs, showToast } from '@/utils/feedback';
+import { operate_addsysmsg } from '../operate';
+import { Choices } from './CheckBox';
+import { DialogButton, LiveDialog } from './LiveDialog';
+
+const FAILED = '奖励失败!';
+
+const amounts = (): number[] => (Array.isArray(Appcfg.liveReward) ? Appcfg.liveReward : []);
+
+/** The server is told the position of the amount, and pays by its own list. */
+async function reward(uid: number, nickname: string, idx: number): Promise<void> {
+  const reply = await requestAsync({ api: 'addUserCoin', data: { sid: getLoginSid(), uid, idx } });
+  if (reply?.errcode !== 0) return void showMsgBoxTs({ content: FAILED });
+  const amount = amounts()[idx];
+  showToast(`成功奖励${nickname}同学${amount}围棋币!`);
+  if (amount) operate_addsysmsg(`奖励[${nickname}]${amount}个围棋币!`);
+}
+
+/** The teacher gives a student coins. */
+export function RewardView({ uid, nickname }: { uid: number; nickname: string }) {
+  const [chosen, choose] = useState(0);
+  const close = useCloseOverlay();
+  const confirm = () => {
+    if (!uid || amounts().length === 0) return showToast(FAILED);
+    void reward(uid, nickname, chosen);
+    close();
+  };
+  return (
+    <LiveDialog title="奖励">
+      <Choices titles={amounts().map((amount) => `${amount}个`)} chosen={chosen} onChoose={choose} />
+      <DialogButton onPress={confirm} />
+    </LiveDialog>
+  );
+}

@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { CloseButton } from '@/component/boxes';
+import { CText } from '@/component/CText';
+import { liveValue, useLiveValue } from '@/component/liveValue';
+import { useCloseOverlay, Wrap } from '@/component/overlay';
+import { Banner } from '@/component/widgets';
+import { get_handup_users, GIVEN_RIGHTS, live_right } from '@/lesson';
+import type { Lesson } from '@/lesson';
+import { appStyles } from '@/utils/appStyles';
+import { showToast } from '@/utils/feedback';
+import { commonFiles } from '@/utils/image/commonFiles';
+import { liveImages } from '@/utils/image/liveImages';
+import { operate_cancel_right, operate_give_right } from '../operate';
+import type { Room } from '../room/room';
+import { CheckBox } from './CheckBox';
+import { closePlaces, DialogButton } from './LiveDialog';
+
+/** In the order of `GIVEN_RIGHTS`. */
+const OPTIONS = ['交替落子及语音', '自由落子及语音', '仅交替落子权限', '仅自由落子权限', '仅语音权限'];
+const COLOURS = ['黑先', '白先'];
+
+/** Each opening starts from the last choice. */
+const choice = liveValue({ rightIdx: 0, rightValue: 0 });
+
+/** The raised hands and the holder, who may have left the room. */
+function candidatesOf(lesson: Lesson): { _id: number; _nickname: string }[] {
+  const users = get_handup_users(lesson).map(({ _user }) => _user);
+  const holder = lesson.right?._uid;
+  return holder && !users.some(({ _id }) => _id === holder)
+    ? [{ _id: holder, _nickname: '当前授权学生' }, ...users]
+    : users;
+}
+
+/** The teacher gives a student the right, or takes it back. `rightCallBlack` runs after it was given. */
+export function RightPicker({ room, rightCallBlack }: { room: Room; rightCallBlack: () => void }) {
+  const { lesson } = useLiveValue(room.state);
+  const [selected, select] = useState(lesson.right?._uid ?? -1);
+  const candidates = candidatesOf(lesson);
+  const close = useCloseOverlay();
+  if (selected !== -1 && !candidates.some(({ _id }) => _id === selected)) select(-1);
+
+  function give() {
+    if (selected === -1) return showToast('请选择学生!');
+    const { rightIdx, rightValue } = choice.get();
+    operate_give_right(selected, GIVEN_RIGHTS[rightIdx], rightValue === 0 ? 1 : -1);
+    rightCallBlack();
+    close();
+  }
+
+  function takeBack() {
+    operate_cancel_right();
+    close();
+  }
+
+  return (
+    <Wrap>
+      <View style={styles.panel}>
+        <View style={styles.columns}>
+          <View style={[styles.column, { flex: 1 }]}>
+            <CText style={styles.head}>学生名字</CText>
+            <ScrollView>
+              {candidates.map(({ _id, _nickname }) => (
+                <Pressable
+                  key={_id}
+                  role="radio"
+                  aria-checked={_id === selected}
+                  style={[styles.student, _id === selected && styles.chosen]}
+                  onPress={() => select(_id)}
+                >
+                  <CText style={styles.name} numberOfLines={1}>
+                    {_nickname}
+                  </CText>
+                </Pressable>
+              ))}
+            </ScrollView>
+          </View>
+          <View style={[styles.column, { flex: 2 }]}>
+            <CText style={styles.head}>权限选择</CText>
+            <Options />
+          </View>
+        </View>
+        <View style={styles.buttons}>
+          <DialogButton text="清除权限" img={commonFiles.btn_red_498_160} onPress={takeBack} />
+          <DialogButton onPress={give} />
+        </View>
+        <Banner text="学生权限" picture={liveImages.dialogTitle} style={styles.plate} />
+        <CloseButton style={closePlaces.ofCorner} />
+      </View>
+    </Wrap>
+  );
+}
+
+function Options() {
+  const { rightIdx, rightValue } = useLiveValue(choice);
+  const plays = GIVEN_RIGHTS[rightIdx] !== live_right.audio;
+  const box = (title: string, isCheck: boolean, change: Partial<ReturnType<typeof choice.get>>) => (
+    <CheckBox
+      key={title}
+      width="auto"
+      {...{ title, isCheck }}
+      onPress={() => choice.set({ ...choice.get(), ...change })}
+    />
+  );
+  return (
+    <View style={styles.options}>
+      {OPTIONS.map((title, at) => (
+        <View key={title} style={appStyles.rowHSpVC}>
+          {box(title, at === rightIdx, { rightIdx: at })}
+          {at === 0 && COLOURS.map((name, value) => box(name, plays && value === rightValue, { rightValue: value }))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { width: 1800, height: 1200, padding: 40, borderRadius: 20, backgroundColor: 'rgba(255, 255, 255, 0.45)' },
+  plate: { position: 'absolute', alignSelf: 'center', top: -160, width: 538, height: 180 },
+  columns: { flex: 1, flexDirection: 'row', gap: 24 },
+  column: { borderRadius: 20, overflow: 'hidden', backgroundColor: '#fff7e1' },
+  head: { padding: 20, textAlign: 'center', ...appStyles.title_font, backgroundColor: '#fed377' },
+  student: { height: 80, justifyContent: 'center', paddingHorizontal: 30 },
+  chosen: { backgroundColor: '#8fe09b' },
+  name: { fontSize: 46, color: '#781600' },
+  options: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: 36 },
+  buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 36 },
+});

@@ -1,0 +1,122 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { requestWaitAsync } from '@/api/http';
+import type { ApiReply } from '@/api/http';
+import { showDialog } from '@/component/boxes';
+import { MSafeAreaView } from '@/component/canvas';
+import { Backdrop, fixedRows, GlossyButton, ImagePressable, Title, useSingleClick } from '@/component/widgets';
+import { emptyComponent } from '@/modals/common/lists';
+import { getLoginSid } from '@/models/ownRecord';
+import { isTablet } from '@/platform/device';
+import { getRouter } from '@/store';
+import { showErrorToast, showToast } from '@/utils/feedback';
+import { commonFiles } from '@/utils/image/commonFiles';
+import { liveImages } from '@/utils/image/liveImages';
+import { parseMyParams, toMyHref } from '@/utils/routeParams';
+import { enterLocalRoom, listenForLessons } from '../room/enter';
+import { ClassLiveCreate } from './ClassLiveCreate';
+import { CreatLive } from './CreatLive';
+import { fetchLessons } from './lessonList';
+import type { ListedLesson } from './lessonList';
+import { CARD_HEIGHT, LiveItem } from './LiveItem';
+
+async function openCreation(clsId: number, successCallBack: () => void): Promise<void> {
+  if (clsId) return void showDialog(<ClassLiveCreate clsId={clsId} successCallBack={successCallBack} />);
+  const reply = await requestWaitAsync<ApiReply<number>>({ api: 'live/leftcount', data: { sid: getLoginSid() } });
+  if (reply?.errcode === 0) showDialog(<CreatLive leftCount={reply.data} successCallBack={successCallBack} />);
+  else showErrorToast(reply);
+}
+
+async function openPlayback(): Promise<void> {
+  const data = await requestWaitAsync<unknown>({ api: 'skill/liveplayback/video', data: {} });
+  if (Array.isArray(data)) getRouter()?.push(toMyHref('/pages/skill/playBack', { data }));
+  else showErrorToast(data);
+}
+
+/** The lesson lobby: the public one, or with `type` that of a class. */
+export function LiveList() {
+  const { type = 0, has_create = true } = parseMyParams<{ type?: number; has_create?: boolean }>(
+    useLocalSearchParams(),
+  );
+  const [lessons, setLessons] = useState<ListedLesson[]>();
+  useEffect(listenForLessons, []);
+  useEffect(() => void fetchLessons(type).then((listed = []) => setLessons(listed)), [type]);
+
+  async function loadData(text?: string) {
+    const listed = await fetchLessons(type);
+    if (listed) setLessons(listed);
+    if (listed && text) showToast(text);
+  }
+  const create = useSingleClick(() => openCreation(type, loadData));
+  const openClassroom = useSingleClick(enterLocalRoom);
+
+  return (
+    <View style={styles.screen}>
+      <Backdrop source={liveImages.listBg} resizeMode="cover" />
+      <MSafeAreaView style={styles.content}>
+        <Title
+          titleText={type ? '班级课堂' : '直播课堂'}
+          rightView={<RightView refresh={() => loadData('刷新成功!')} />}
+        />
+        <View style={styles.box}>
+          <FlatList
+            data={lessons}
+            keyExtractor={({ room }) => String(room._roomid)}
+            renderItem={({ item }) => <LiveItem {...item} isPublic={!type} />}
+            ListEmptyComponent={lessons && emptyComponent}
+            showsVerticalScrollIndicator={false}
+            {...fixedRows(CARD_HEIGHT)}
+          />
+        </View>
+        <View style={styles.row}>
+          {!type && <GlossyButton img={commonFiles.btn_blue_498_160} text="多媒体教室" onClick={openClassroom} />}
+          {has_create && (
+            <GlossyButton
+              img={commonFiles.btn_red_498_160}
+              text={type ? '创建班级课堂' : '创建公开课堂'}
+              onClick={create}
+            />
+          )}
+        </View>
+      </MSafeAreaView>
+    </View>
+  );
+}
+
+function RightView({ refresh }: { refresh: () => void }) {
+  const playback = useSingleClick(openPlayback);
+  return (
+    <View style={styles.row}>
+      <ImagePressable
+        img={liveImages.refresh}
+        accessibilityLabel="刷新"
+        pressAbleStyle={styles.refresh}
+        onClick={refresh}
+      />
+      <ImagePressable
+        img={liveImages.playback}
+        accessibilityLabel="回放"
+        pressAbleStyle={styles.playback}
+        onClick={playback}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#e5963a' },
+  content: { alignItems: 'center', gap: 24, padding: 30 },
+  box: {
+    flex: 1,
+    width: isTablet() ? '95%' : '85%',
+    padding: 30,
+    borderRadius: 60,
+    borderWidth: 10,
+    borderColor: '#fed377',
+    backgroundColor: '#fff1cf',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 70 },
+  refresh: { width: 135, height: 135 },
+  playback: { width: 180, height: 150 },
+});

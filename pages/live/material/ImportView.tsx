@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native';
+import { useCloseOverlay } from '@/component/overlay';
+import { liveImages } from '@/utils/image/liveImages';
+import { DialogButton, LiveDialog } from '../dialogs/LiveDialog';
+import { showDialog } from '../dialogs/showDialog';
+import { onClipboardClick, onFavClick, onHistoryClick, onZhanjiClick } from './roads';
+
+/** `isImport`: the teacher's menu, which loads; a student's sends links into the chat. */
+export const showImportView = (isImport = true) => showDialog(<ImportView isImport={isImport} />);
+
+function ImportView({ isImport }: { isImport: boolean }) {
+  const close = useCloseOverlay();
+  const entry = { img: liveImages.menuButton, style: styles.buttem_bg1 };
+  return (
+    <LiveDialog tall title="导入选项">
+      <DialogButton {...entry} text="剪切板sgf/题目" onPress={() => onClipboardClick(isImport, close)} />
+      <DialogButton {...entry} text="历史战绩" onPress={() => onZhanjiClick(isImport)} />
+      <DialogButton {...entry} text="题目收藏夹" onPress={() => onFavClick(isImport)} />
+      <DialogButton {...entry} text="载入历史记录" onPress={() => onHistoryClick(isImport)} />
+    </LiveDialog>
+  );
+}
+
+const styles = StyleSheet.create({ buttem_bg1: { width: 489, height: 138 } });

@@ -1,0 +1,91 @@
+/** A room's chat lines: those that arrive, the older ones that are asked for, and whether any wait unread. */
+import { conn } from '@/api/conn';
+import { liveValue } from '@/component/liveValue';
+import { LiveChatMsgAck, LiveChatMsgReq } from '@/protocol';
+import type { CommonAck, LiveChatMsg } from '@/protocol';
+import { showErrorToast, showToast } from '@/utils/feedback';
+
+const PAGE = 10;
+/** The most lines that the server gives at once. */
+const LARGEST_PAGE = 50;
+/** A reader within so many rows of the end follows new lines. */
+const NEAR_END = 4;
+
+const fetchLines = (_startID: number, _endID: number) =>
+  new Promise<LiveChatMsgAck | CommonAck>((resolve) =>
+    conn.request(new LiveChatMsgReq(true, { _startID, _endID }), resolve),
+  );
+
+export function openChat(uid: number) {
+  const state = liveValue({
+    chatMsgs: [] as LiveChatMsg[],
+    chat_refreshing: false,
+    has_pre_msgs: true,
+    has_unread: false,
+  });
+  const update = (change: Partial<ReturnType<typeof state.get>>) => state.set({ ...state.get(), ...change });
+  const lines = () => state.get().chatMsgs;
+  /** The last row in view; none while another page shows. */
+  let _max_index: number | undefined;
+  let follows = false;
+  let isFilling = false;
+
+  function merge(more: readonly LiveChatMsg[]): void {
+    const byId = new Map([...lines(), ...more].map((line) => [line._id, line]));
+    const chatMsgs = [...byId.values()].sort((one, other) => one._id - other._id);
+    update({ chatMsgs, ...(chatMsgs[0]?._id === 0 && { has_pre_msgs: false }) });
+  }
+
+  function take(arrived: readonly LiveChatMsg[]): void {
+    const news = arrived.filter(({ _id }) => !lines().some((line) => line._id === _id));
+    if (news.length === 0) return;
+    const isAtEnd = follows || (_max_index !== undefined && _max_index >= lines().length - NEAR_END);
+    const isMine = news.every(({ _user }) => _user._id === uid);
+    follows = isMine || isAtEnd;
+    if (!isMine && !(isAtEnd && _max_index !== undefined)) update({ has_unread: true });
+    merge(news);
+    void fillGaps();
+  }
+
+  /** Ids rise by one, so what is missing between two lines was said while the connection was lost. */
+  async function fillGaps(): Promise<void> {
+    const after = lines().findIndex((line, at, all) => at > 0 && line._id > all[at - 1]._id + 1);
+    if (after < 0 || isFilling) return;
+    const end = lines()[after]._id;
+    isFilling = true;
+    const reply = await fetchLines(Math.max(lines()[after - 1]._id + 1, end - LARGEST_PAGE), end);
+    isFilling = false;
+    if (reply instanceof LiveChatMsgAck) take(reply._chatMsgs);
+  }
+
+  async function reloadChatData(): Promise<void> {
+    if (state.get().chat_refreshing) return;
+    const oldest = lines().at(0)?._id;
+    if (oldest === 0) return showToast('没有更多消息了');
+    update({ chat_refreshing: true });
+    const reply = await (oldest ? fetchLines(Math.max(oldest - PAGE, 0), oldest) : fetchLines(-PAGE, 0));
+    update({ chat_refreshing: false });
+    if (!(reply instanceof LiveChatMsgAck)) return showErrorToast(reply);
+    update({ has_pre_msgs: reply._chatMsgs.length > 0 });
+    merge(reply._chatMsgs);
+  }
+
+  return {
+    state,
+    reloadChatData,
+    on_chatMsg: (line: LiveChatMsg) => take([line]),
+    /** After a lost connection. */
+    catchUp: () => void fetchLines(-PAGE, 0).then((reply) => reply instanceof LiveChatMsgAck && take(reply._chatMsgs)),
+    /** The list tells its last row in view, or nothing while it is hidden. */
+    see(lastRow?: number) {
+      _max_index = lastRow;
+      if (state.get().has_unread && (lastRow ?? -1) >= lines().length - 1) update({ has_unread: false });
+    },
+    /** Whether the list, now that it has grown, is to scroll to its end. */
+    takeFollowing(): boolean {
+      const followed = follows;
+      follows = false;
+      return followed;
+    },
+  };
+}

@@ -1,0 +1,62 @@
+import { useRef } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { CText } from '@/component/CText';
+import { showAskBoxTs } from '@/utils/feedback';
+import { ownersOf, resultLine } from '../board/owners';
+import { css } from '../css';
+import { operate_delboardmsg } from '../operate';
+import { useIsCreator, useLesson } from './room';
+
+/** The teacher's numbered lines and the title of what is loaded; while an estimate shows, its result. */
+export function BlackBoardView() {
+  const xs_data = useLesson(({ board }) => board.xs_data);
+  const size = useLesson(({ board }) => board.size);
+  return (
+    <View style={[css.blackBoardView, styles.frame]} testID="blackboard">
+      {xs_data ? <CText style={[styles.chalk, styles.lines]}>{resultLine(ownersOf(xs_data, size))}</CText> : <Lines />}
+    </View>
+  );
+}
+
+function Lines() {
+  const txts = useLesson((lesson) => lesson.board_msgs);
+  const title = useLesson(({ loadType, loadParam }) => loadType && loadParam);
+  const is_creator = useIsCreator();
+  const list = useRef<ScrollView>(null);
+  const height = useRef(0);
+
+  const showNewest = (_: number, measured: number) => {
+    if (measured > height.current) requestAnimationFrame(() => list.current?.scrollToEnd({ animated: false }));
+    height.current = measured;
+  };
+  const onRemoveClick = (line: string, index: number) =>
+    showAskBoxTs({ content: `是否删除'${line}'?`, callback: (confirmed) => confirmed && operate_delboardmsg(index) });
+
+  return (
+    <>
+      <ScrollView ref={list} contentContainerStyle={styles.lines} onContentSizeChange={showNewest}>
+        {txts
+          .map((text, index) => `${index + 1}.${text}`)
+          .map((line, index) => (
+            <Pressable key={index} disabled={!is_creator} onPress={() => onRemoveClick(line, index)}>
+              <CText style={styles.chalk}>{line}</CText>
+            </Pressable>
+          ))}
+      </ScrollView>
+      {!!title && (
+        <View style={styles.title}>
+          <CText style={styles.chalk} numberOfLines={2}>
+            {title}
+          </CText>
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { borderWidth: 5, borderRadius: 16, borderColor: '#d9a05b', backgroundColor: '#2b6149', overflow: 'hidden' },
+  lines: { paddingHorizontal: 18, paddingVertical: 10, gap: 6 },
+  chalk: { color: 'white', fontSize: 30 },
+  title: { paddingHorizontal: 18, paddingVertical: 4, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+});

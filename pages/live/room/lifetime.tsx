@@ -1,0 +1,78 @@
+/** What a room holds and listens to while its screen is open. */
+import { conn, loginEvent } from '@/api/conn';
+import { add_user, live_status, remove_user, withInfo } from '@/lesson';
+import { addRefuseLock, getServerTime, holdMusic } from '@/models/user';
+import { ErrorCode, LeaveRoomReq, PacketType } from '@/protocol';
+import type * as Packets from '@/protocol';
+import eventBus from '@/utils/event';
+import { getErrorDesc, removeWaitLayer, showMsgBoxTs, showToast } from '@/utils/feedback';
+import { Appraise } from '../dialogs/Appraise';
+import { closeDialogs, showDialog } from '../dialogs/showDialog';
+import { followVoice } from '../voice/followVoice';
+import { on_LiveOperateNotify } from './dispatch';
+import { enterAgain, takeEnterReplies } from './enter';
+import type { Room } from './room';
+
+/** Returns what closes the room. */
+export function runRoom(room: Room): () => void {
+  const releaseMusic = holdMusic();
+  const removers = [takeEnterReplies(room), addRefuseLock(), ...subscribe(room)];
+  const endVoice = followVoice(room);
+  return () => {
+    room.exit();
+    removers.forEach((remove) => remove());
+    closeDialogs();
+    removeWaitLayer();
+    if (!room.state.get().isLocal) conn.notify(new LeaveRoomReq());
+    endVoice();
+    releaseMusic();
+  };
+}
+
+function subscribe(room: Room): (() => void)[] {
+  const { on } = eventBus;
+  const ofThisRoom =
+    <Notify extends { _roomid: number }>(handle: (room: Room, notify: Notify) => void) =>
+    (notify: Notify) =>
+      notify._roomid === room.lesson().info._roomid && handle(room, notify);
+  return [
+    on(loginEvent, () => enterAgain(room)),
+    on(PacketType.LIVE_ENTERROOM_NOTIFY, ({ _user }: Packets.LiveEnterRoomNotify) =>
+      room.changeLesson((lesson) => add_user(lesson, _user)),
+    ),
+    on(PacketType.LIVE_LEAVEROOM_NOTIFY, ({ _uid }: Packets.LiveLeaveRoomNotify) =>
+      room.changeLesson((lesson) => remove_user(lesson, _uid)),
+    ),
+    on(PacketType.token_renew_notify, ofThisRoom(onTokens)),
+    on(PacketType.LIVE_CHAT_NOTIFY, ({ _msg }: Packets.LiveChatNotify) => room.chat.on_chatMsg(_msg)),
+    on(PacketType.live_operate_notify, (notify) => on_LiveOperateNotify(room, notify)),
+    on(PacketType.LIVE_ROOMSTART_Notify, ofThisRoom(onStart)),
+    on(PacketType.LIVE_ROOMEND_Notify, ofThisRoom(onEnd)),
+    on(PacketType.ERROR_NOTIFY, (error) => onError(room, error)),
+  ];
+}
+
+function onTokens(room: Room, { _publisher_token, _subscriber_token }: Packets.TokenRenewNotify): void {
+  room.update({ voice: { ...room.state.get().voice, _publisher_token, _subscriber_token } });
+}
+
+function onStart(room: Room): void {
+  const started = { _status: live_status.live, _real_start_time: getServerTime() };
+  room.changeLesson((lesson) => ({ ...withInfo(lesson, started), is_microphone: true }));
+}
+
+function onEnd(room: Room, { _roomid, _reason }: Packets.LiveRoomEndNotify): void {
+  room.changeLesson((lesson) => withInfo(lesson, { _status: live_status.over }));
+  if (room.isCreator()) return void showMsgBoxTs({ content: _reason || '课堂已结束!', callback: room.exit });
+  const teacher = { creator: room.lesson().info._creator, creatorName: room.creatorInfo?._nickname ?? '' };
+  showDialog(<Appraise roomid={_roomid} {...teacher} reason={_reason} callback={room.exit} />);
+}
+
+function onError(room: Room, error: Packets.ErrorNotify): void {
+  const text = getErrorDesc(error);
+  if (error._error === ErrorCode.error_repeat_login) room.update({ not_reconnect: true });
+  if (error._reqtype === PacketType.live_operate_req || error._reqtype === PacketType.TALK_REQ) showToast(text);
+  if (error._reqtype !== PacketType.live_operate_notify || text !== '踢出') return;
+  showMsgBoxTs({ content: '你被踢出教室!' });
+  room.exit();
+}

@@ -1,0 +1,131 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Picture } from '@/component/board';
+import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { liveImages } from '@/utils/image/liveImages';
+import { css } from '../css';
+import { SelectQp } from '../dialogs/SelectQp';
+import { showDialog } from '../dialogs/showDialog';
+import * as op from '../operate';
+import { useLesson, useRoom, useRoomState } from '../room/room';
+import type { Room } from '../room/room';
+import { afterTap, isMarkTool, pairOf } from './selection';
+import type { Selection } from './selection';
+
+type ToolPicture = keyof typeof liveImages extends infer Key
+  ? Key extends `tool_${infer Name}_on`
+    ? Name
+    : never
+  : never;
+
+const choices: [Selection, ToolPicture, name: string][] = [
+  [2, 'blackFirst', '黑先交替'],
+  [3, 'whiteFirst', '白先交替'],
+  [-1, 'white', '白子'],
+  [1, 'black', '黑子'],
+  ['0', 'digits', '数字'],
+  ['A', 'letters', '字母'],
+  ['*', 'circle', '圆形'],
+  ['@', 'square', '方形'],
+  ['!', 'triangle', '三角'],
+];
+
+function select(room: Room, tapped: Selection): void {
+  const selections = afterTap(room.state.get(), tapped);
+  if (room.lesson().board.is_canvas) op.operate_canvas(false);
+  if (!isMarkTool(selections.selectMark)) op.operate_setmovecolor(pairOf(selections.selectMark));
+  room.update(selections);
+}
+
+/** The teacher's tool column. But for the selection it shows what the board is in. */
+export function CenterBtns() {
+  const room = useRoom();
+  const isTry = useLesson(({ board }) => board.is_try);
+  const isVote = useLesson(({ board }) => board.is_vote);
+  const isCanvas = useLesson(({ board }) => board.is_canvas);
+  const isShowLots = useLesson(({ board }) => board.is_show_lots);
+  const showRuler = useLesson(({ board }) => board.is_show_ruler);
+  const chooseSize = useSingleClick(() => showDialog(<SelectQp _boardsize={room.lesson().board.size} />));
+  return (
+    <View style={[css.markView, styles.column]}>
+      <View style={[css.topBtnView, styles.top]}>
+        {isTry ? (
+          <>
+            <TextButton text="重新研讨" onPress={() => op.operate_stopTry(true)} />
+            <TextButton
+              text={isVote ? '结束投票' : '投票'}
+              onPress={isVote ? op.operate_cancelVote : op.operate_startVote}
+            />
+            <TextButton text="结束研讨" onPress={() => op.operate_stopTry()} />
+          </>
+        ) : (
+          <TextButton text="研讨" onPress={op.operate_startTry} />
+        )}
+      </View>
+      <View style={styles.icons}>
+        <Tool picture="numbers" name="手数" isLit={isShowLots} onPress={() => op.operate_showLots(!isShowLots)} />
+        <Tool picture="clear" name="清除" isOff={isVote} onPress={op.operate_clearMark} />
+        {choices.map(([code, picture, name]) => (
+          <Choice key={picture} {...{ code, picture, name }} isOff={isVote || (isMarkTool(code) && !isTry)} />
+        ))}
+        <Tool picture="pen" name="画笔" isLit={isCanvas} isOff={isVote} onPress={() => op.operate_canvas(!isCanvas)} />
+        <Tool picture="ruler" name="坐标" isLit={showRuler} onPress={() => op.operate_showRuler(!showRuler)} />
+        <Tool picture="size" name="棋盘大小" isOff={isVote} onPress={chooseSize} />
+      </View>
+    </View>
+  );
+}
+
+const TextButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <ImagePressable
+    img={liveImages.toolButton}
+    textDesc={text}
+    textStyle={styles.text}
+    pressAbleStyle={css.greenBtn}
+    onClick={onPress}
+  />
+);
+
+interface ToolProps {
+  picture: ToolPicture;
+  name: string;
+  isLit?: boolean;
+  isOff?: boolean;
+  onPress: () => void;
+}
+
+/** It looks at the selection itself: each stone changes that, and should cost two buttons, not the column. */
+function Choice({ code, ...tool }: Omit<ToolProps, 'onPress'> & { code: Selection }) {
+  const room = useRoom();
+  const isLit = useRoomState((state) => state.selectMark === code);
+  return <Tool {...tool} isLit={isLit} onPress={() => select(room, code)} />;
+}
+
+const Tool = ({ picture, name, isLit = false, isOff, onPress }: ToolProps) => (
+  <Pressable
+    role="button"
+    aria-label={name}
+    aria-selected={isLit}
+    disabled={isOff}
+    onPress={() => onPress()}
+    style={({ pressed }) => [css.markBtn, pressed && styles.down]}
+  >
+    <Picture img={liveImages[`tool_${picture}${isOff ? '_off' : isLit ? '_on' : ''}`]} place={whole} />
+  </Pressable>
+);
+
+const whole = {
+  position: 'absolute',
+  left: 0,
+  bottom: 0,
+  width: css.markBtn.width,
+  height: css.markBtn.height,
+} as const;
+
+const styles = StyleSheet.create({
+  column: { justifyContent: 'center', gap: 20 },
+  // From the top, so that a double tap on "研讨" starts no vote.
+  top: { alignItems: 'center' },
+  icons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  text: { color: 'white', fontWeight: 'bold', fontSize: 38 },
+  down: { opacity: 0.5 },
+});

@@ -1,0 +1,28 @@
+import { loginEvent } from '@/api/conn';
+import { voiceDevice } from '@/platform/voice';
+import eventBus from '@/utils/event';
+import { showToast } from '@/utils/feedback';
+import type { Room } from '../room/room';
+import { VoiceEngine } from './engine';
+import { LiveAudio } from './LiveAudio';
+
+/** Gives a room its voice; returns what takes it away. */
+export function followVoice(room: Room): () => void {
+  const engine = new VoiceEngine({
+    device: voiceDevice,
+    yieldsTo: room.lesson().info._creator,
+    onMicrophoneRefused: () => showToast('无法使用麦克风'),
+  });
+  const audio = new LiveAudio(room.uid, engine);
+  const follow = () => {
+    const { lesson, voice, isLocal, not_reconnect } = room.state.get();
+    if (isLocal || not_reconnect) audio.destroy();
+    else audio.follow(lesson, voice);
+  };
+  follow();
+  const removers = [room.state.subscribe(follow), eventBus.on(loginEvent, () => engine.reconnect())];
+  return () => {
+    removers.forEach((remove) => remove());
+    audio.destroy();
+  };
+}

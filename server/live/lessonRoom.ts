@@ -1,0 +1,81 @@
+import { add_user, isCreator, live_status, remove_user, userOf, writeEnterReply } from '@/lesson';
+import type { Lesson } from '@/lesson';
+import { LeaveRoomReq, LiveEnterRoomNotify, LiveLeaveRoomNotify, LiveRoomStartReq, LiveUserInfo } from '@/protocol';
+import { infoOf } from '../accounts/userRecords';
+import { refused, succeeded } from '../core/refusal';
+import { serverIdOf } from '../rooms/serverId';
+import type { Room } from '../rooms/types';
+import { talk } from './chat';
+import { idOf, LIVE_SERVER } from './lessons';
+import { fitsPassword } from './password';
+import type { Live } from './types';
+import type { Voice } from './voice';
+
+/** Coming into a lesson and leaving it, its start and its end. */
+export function lessonRooms(live: Live, voice: Voice) {
+  const { school, rooms, lessons } = live;
+  rooms.addServer(LIVE_SERVER);
+  lessons.openings.add((id) => rooms.open(lessonRoom(live, voice, id)));
+  lessons.closings.add((id) => rooms.close(rooms.get(serverIdOf(LIVE_SERVER, id))!));
+
+  school.on(LeaveRoomReq, (_, { uid }) => {
+    if (lessons.attendedBy(uid)) rooms.leave(uid);
+  });
+
+  school.on(LiveRoomStartReq, (_, { uid }) => {
+    const lesson = taughtBy(lessons.of(uid), uid);
+    if (lesson.info._status === live_status.live) throw refused('课堂已经开始');
+    lessons.start(lesson);
+    return succeeded();
+  });
+}
+
+function taughtBy(lesson: Lesson, uid: number): Lesson {
+  if (!isCreator(lesson, uid)) throw refused('没有权限');
+  if (lesson.info._status === live_status.over) throw refused('课堂已结束');
+  return lesson;
+}
+
+/** Nobody has a seat in it: the app would take that for a running game. */
+function lessonRoom(live: Live, voice: Voice, id: number): Room {
+  const { school, accounts, lessons } = live;
+  const state = () => lessons.get(id)!;
+  return {
+    serverid: serverIdOf(LIVE_SERVER, id),
+    seated: [],
+    admit: (uid, password) => admit(live, state(), uid, password),
+    welcome(uid) {
+      const _user = infoOf(school, accounts, uid);
+      if (!userOf(state(), uid)) lessons.set(add_user(state(), new LiveUserInfo({ _user, _is_handup: false })));
+      return writeEnterReply(state(), voice.accessFor(state(), uid));
+    },
+    entered(uid, wasHere) {
+      if (!wasHere) lessons.tell(state(), new LiveEnterRoomNotify(false, { _user: userOf(state(), uid) }), uid);
+    },
+    left(uid) {
+      voice.dismiss(uid);
+      lessons.tell(lessons.set(remove_user(state(), uid)), new LiveLeaveRoomNotify(false, { _uid: uid }));
+    },
+    talk: (uid, request) => talk(live, state(), uid, request),
+    dissolve(uid) {
+      const lesson = taughtBy(state(), uid);
+      lessons.end(lesson, lesson.info._status === live_status.none ? '课堂已解散' : '');
+    },
+  };
+}
+
+function admit({ classes, lessons: { tables } }: Live, lesson: Lesson, uid: number, password?: string) {
+  if (isCreator(lesson, uid)) return;
+  const { cid, ended, seats, password: sealed } = tables.get(idOf(lesson))!;
+  const member = tables.member(idOf(lesson), uid);
+  if (member?.removed) throw refused('你已被踢出课堂');
+  if (ended && member) return;
+  if (ended) throw refused('课堂已结束');
+  if (cid && !classes.roleOf(cid, uid)) throw refused('你不是这个班级的成员');
+  const others = lesson.users.filter(({ _user }) => _user._id !== uid && !isCreator(lesson, _user._id));
+  if (seats && others.length >= seats) throw refused('课堂已满');
+  if (member) return;
+  if (sealed && !password) throw refused('需要密码');
+  if (sealed && !fitsPassword(sealed, password!)) throw refused('密码错误');
+  tables.keepMember(idOf(lesson), uid);
+}

@@ -1,0 +1,78 @@
+import { chat_type, isCreator, operations, refusalOf, relayedValue, userOf } from '@/lesson';
+import type { Lesson, Operation, OperationKey, ValueOf } from '@/lesson';
+import { ErrorCode, ErrorNotify, LiveOperateNotify, LiveOperateReq, PacketType } from '@/protocol';
+import { LiveLoadItem, LiveLoadListAck, LiveLoadListReq } from '@/protocol';
+import { refused } from '../core/refusal';
+import { addLine } from './chat';
+import { idOf } from './lessons';
+import type { Live } from './types';
+
+/** Each operation is checked, applied, stored and relayed in one step, so all members get one order. */
+export function lessonOperations(live: Live) {
+  const { school, lessons } = live;
+
+  school.on(LiveOperateReq, ({ _op_key: key, _op_value: value }, { uid }) => {
+    const lesson = lessons.of(uid);
+    // Every app closes the estimate after a scroll; a slow student's would wipe the next one.
+    if (key === 'xingshi_data' && !value && !isCreator(lesson, uid)) return;
+    const refusal = refusalOf(lesson, { key, value, uid });
+    if (refusal) throw refused(refusal);
+    const after = relay(live, lesson, { key, value, uid });
+    const known = key as OperationKey;
+    sequels[known]?.(live, after, operations[known].read(value) as never, uid);
+  });
+
+  school.on(LiveLoadListReq, (_, { uid }) => {
+    const lesson = lessons.of(uid);
+    if (!isCreator(lesson, uid)) throw refused('没有权限');
+    const items = lesson.loadList?.map(({ type, title, data }) => ({ _type: type, _title: title, _data: data }));
+    return new LiveLoadListAck(0, { _loadlist: items?.map((item) => new LiveLoadItem(item)) });
+  });
+}
+
+function relay({ school, lessons }: Live, lesson: Lesson, asked: Omit<Operation, 'time'>): Lesson {
+  const { key, uid } = asked;
+  const value = relayedValue(lesson, asked);
+  lessons.tell(
+    lesson,
+    new LiveOperateNotify(false, { _uid: uid, _roomid: idOf(lesson), _op_key: key, _op_value: value }),
+  );
+  return lessons.apply(lesson, { key, value, uid, time: school.clock.seconds() });
+}
+
+/** The name of somebody who has been let into the lesson. */
+function studentName({ accounts, lessons }: Live, lesson: Lesson, uid: number): string {
+  if (!lessons.tables.member(idOf(lesson), uid)) throw refused('该学生不在课堂');
+  return accounts.get(uid)!.nickname;
+}
+
+type Sequel<Key extends OperationKey> = (live: Live, lesson: Lesson, value: ValueOf<Key>, sender: number) => void;
+
+/** What only the server carries out. A refusal here takes the relay back with the step. */
+const sequels: { [Key in OperationKey]?: Sequel<Key> } = {
+  vote: (live, lesson, { x, y }, sender) => addLine(live, lesson, sender, chat_type.vote, `${x}_${y}`),
+
+  addsysmsg: (live, lesson, text, sender) => addLine(live, lesson, sender, chat_type.system, text),
+
+  forbid_talk(live, lesson, { uid, duration }, sender) {
+    const name = studentName(live, lesson, uid);
+    live.lessons.tables.keepMember(idOf(lesson), uid, { mutedUntil: live.school.clock.seconds() + duration });
+    addLine(
+      live,
+      lesson,
+      sender,
+      chat_type.system,
+      `[${name}]${duration ? `被禁言${duration / 60}分钟` : '已解除禁言'}`,
+    );
+  },
+
+  forbiduid(live, lesson, { uid }, sender) {
+    studentName(live, lesson, uid);
+    live.lessons.tables.keepMember(idOf(lesson), uid, { removed: 1 });
+    if (lesson.right?._uid === uid) relay(live, lesson, { key: 'rightset', value: '', uid: sender });
+    if (!userOf(lesson, uid)) return;
+    const removal = { _reqtype: PacketType.live_operate_notify, _error: ErrorCode.error_fail, _errmsg: '踢出' };
+    live.school.push(uid, new ErrorNotify(false, removal));
+    live.rooms.leave(uid);
+  },
+};
