@@ -1,13 +1,19 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { readMarkup } from './markup';
+import { type Block, readMarkup } from './markup';
 
-/** A text in the agreements' markup. */
-export function MarkupText({ fragment }: { fragment: string }) {
+interface MarkupTextProps {
+  fragment: string;
+  /** how paragraphs and headings look; by default as in the agreements */
+  blockStyles?: Record<Block['tag'], TextStyle>;
+}
+
+/** A text in the app's small markup. */
+export function MarkupText({ fragment, blockStyles = blocks }: MarkupTextProps) {
   return (
     <View style={styles.text}>
       {readMarkup(fragment).map(({ tag, runs }, index) => (
-        <CText key={index} style={blocks[tag]}>
+        <CText key={index} style={blockStyles[tag]}>
           {runs.map(({ text, tags }, position) =>
             tags.length ? (
               <Text key={position} style={tags.map((name) => marks[name])}>
@@ -34,5 +40,6 @@ const marks = StyleSheet.create({
   div1: { fontWeight: 'bold', color: 'blue' },
   div2: { fontWeight: 'bold' },
   focus: { fontWeight: 'bold', color: 'red' },
+  gain: { fontWeight: 'bold', color: 'green' },
   a: { textDecorationLine: 'underline' },
 });

@@ -1,6 +1,6 @@
 /** A small markup: blocks of text with marked runs inside. Line breaks in the text are line breaks on the screen. */
 type BlockTag = 'p' | 'h';
-type RunTag = 'div1' | 'div2' | 'focus' | 'a';
+type RunTag = 'div1' | 'div2' | 'focus' | 'gain' | 'a';
 
 export interface Block {
   tag: BlockTag;

@@ -29,7 +29,9 @@ export interface Account {
   /** first day of the run of sign-ins, Unix seconds */
   signStart: number;
   signCount: number;
+  /** logged-in seconds in teen mode, and the first second of the day on which they were counted */
   teenSeconds: number;
+  teenDay: number;
 }
 
 const TABLES = `
@@ -71,7 +73,11 @@ export class Accounts {
   readonly deletions = new Listeners<[uid: number]>();
 
   constructor(private readonly school: School) {
-    school.migrate('accounts', [TABLES, (db) => numberFrom(db, 'accounts', FIRST_UID)]);
+    school.migrate('accounts', [
+      TABLES,
+      (db) => numberFrom(db, 'accounts', FIRST_UID),
+      'ALTER TABLE accounts ADD teenDay INTEGER NOT NULL DEFAULT 0',
+    ]);
   }
 
   create(values: Partial<Account> = {}): Account {
@@ -99,6 +105,12 @@ export class Accounts {
     if (!columns.length) return;
     const assignments = columns.map((name) => `${name} = @${name}`).join();
     this.school.db.prepare(`UPDATE accounts SET ${assignments} WHERE uid = @uid`).run({ ...changes, uid });
+  }
+
+  /** The rows that other tables hold of an account go with it. */
+  delete(uid: number) {
+    this.deletions.tell(uid);
+    this.school.db.prepare('DELETE FROM accounts WHERE uid = ?').run(uid);
   }
 
   /** Sets or clears a flag by its number in `user_mask`. */
@@ -163,6 +175,7 @@ const columnNames: Record<keyof Account, true> = {
   signStart: true,
   signCount: true,
   teenSeconds: true,
+  teenDay: true,
 };
 
 /** Names are put into SQL, so only those of the table pass. */

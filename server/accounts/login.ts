@@ -1,5 +1,5 @@
 import { ErrorCode, ErrorNotify, LoginAck, LoginReq, template_code_type, user_mask } from '@/protocol';
-import { signInfo } from '@/school';
+import { signRun } from '@/school';
 import { Refusal } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Session } from '../core/session';
@@ -15,9 +15,10 @@ interface LoginParts {
   friendsOf(uid: number): number[];
   /** the active class first */
   classesOf(uid: number): number[];
+  teenSecondsOf(uid: number): number;
 }
 
-export function login(school: School, { accounts, codes, outside, friendsOf, classesOf }: LoginParts) {
+export function login(school: School, { accounts, codes, outside, friendsOf, classesOf, teenSecondsOf }: LoginParts) {
   school.on(LoginReq, (request, session) => welcome(identify(request, session), session), { open: true });
 
   /** Whom a login is for: a ticket counts first, then a phone, then an outside account; who brings nothing is new. */
@@ -51,7 +52,7 @@ export function login(school: School, { accounts, codes, outside, friendsOf, cla
     const former = school.admit(session, account.uid);
     if (former) school.sendTo([former], takenOver());
     const now = school.clock.seconds();
-    const run = signRun(account, now);
+    const run = signRun(account.signStart, account.signCount, now);
     return new LoginAck(0, {
       _sid: sid ?? accounts.issueTicket(account.uid),
       _user_info: ownInfo(school, account),
@@ -61,16 +62,10 @@ export function login(school: School, { accounts, codes, outside, friendsOf, cla
       login_count: run.count,
       friends: friendsOf(account.uid),
       mask: account.mask,
-      day_usesec: account.teenSeconds,
+      day_usesec: teenSecondsOf(account.uid),
     });
   }
 }
 
 /** For the account's other connection; it may well be the same device. */
 const takenOver = () => new ErrorNotify(false, { _reqtype: LoginReq.packetType, _error: ErrorCode.error_repeat_login });
-
-/** The run of daily sign-ins; a day without one ends it. */
-export function signRun({ signStart, signCount }: Account, now: number): { start: number; count: number } {
-  const lastedUntilYesterday = signCount > 0 && signInfo(signStart, signCount + 1, now).isSign;
-  return lastedUntilYesterday ? { start: signStart, count: signCount } : { start: 0, count: 0 };
-}

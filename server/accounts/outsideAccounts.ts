@@ -55,7 +55,7 @@ export class OutsideAccounts {
     private readonly accounts: Accounts,
     private readonly vendors: Vendors,
   ) {
-    school.migrate('outsideAccounts', [TABLE]);
+    school.migrate('outsideAccounts', [TABLE, 'ALTER TABLE outsideAccounts ADD replacesPhoto TEXT']);
   }
 
   /** The played vendors confirm anybody who knows their test users, so they are not for strangers. */
@@ -80,6 +80,24 @@ export class OutsideAccounts {
     const identity = this.confirm(record);
     if (!identity) throw new Refusal(ErrorCode.error_nameorpwd, '登录已失效,请重新登录');
     return record.bindingSid ? this.bind(identity, record.bindingSid) : { account: this.find(identity) };
+  }
+
+  isBound(uid: number): boolean {
+    return !!this.school.db.prepare('SELECT 1 FROM outsideAccounts WHERE uid = ?').get(uid);
+  }
+
+  /** Frees a user's outside accounts for whoever signs in with them next. */
+  release(uid: number) {
+    this.school.db.prepare('DELETE FROM outsideAccounts WHERE uid = ?').run(uid);
+    this.accounts.update(uid, { location: '' });
+  }
+
+  /** The next sign-in brings the outside account's picture back, unless the user has chosen yet another by then. */
+  wishPhotoBack({ uid, photo }: Account) {
+    const { changes } = this.school.db
+      .prepare('UPDATE outsideAccounts SET replacesPhoto = ? WHERE uid = ?')
+      .run(photo, uid);
+    if (!changes) throw new Refusal(ErrorCode.error_fail, '没有绑定第三方账号');
   }
 
   private confirm(record: SignInRecord): Identity | undefined {
@@ -122,7 +140,17 @@ export class OutsideAccounts {
   private find(identity: Identity): Account {
     const uid = this.holderOf(identity) ?? this.accounts.create(identity.profile).uid;
     this.keep(identity, uid);
+    this.bringPhotoBack(identity, uid);
     return this.accounts.get(uid)!;
+  }
+
+  private bringPhotoBack({ profile }: Identity, uid: number) {
+    const fulfil = this.school.db.prepare(
+      'UPDATE outsideAccounts SET replacesPhoto = NULL WHERE uid = ? AND replacesPhoto = ?',
+    );
+    if (!fulfil.run(uid, this.accounts.get(uid)!.photo).changes) return;
+    this.accounts.update(uid, { photo: profile?.photo ?? '' });
+    this.accounts.setFlag(uid, user_mask.photo_setted, false);
   }
 
   private holderOf({ kind, id }: Identity): number | undefined {

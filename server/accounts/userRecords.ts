@@ -60,7 +60,12 @@ export interface ClassOnCard {
 /** Children type these ids themselves; what is no number is nobody's. */
 const someone = z.object({ id: whole.catch(0) });
 
-export function userRecords(school: School, accounts: Accounts, classOf: (uid: number) => ClassOnCard | undefined) {
+export function userRecords(
+  school: School,
+  accounts: Accounts,
+  classOf: (uid: number) => ClassOnCard | undefined,
+  raceRankOf: (uid: number) => number | undefined,
+) {
   const find = (id: number) => {
     try {
       return infoOf(school, accounts, id);
@@ -77,13 +82,18 @@ export function userRecords(school: School, accounts: Accounts, classOf: (uid: n
       ...info.toJson(),
       ...(itsClass && { cls_id: itsClass.cid, cls_name: itsClass.name, cls_desc: itsClass.desc }),
       cls_rank: itsClass?.rank ?? null,
-      race_rank: null,
+      race_rank: raceRankOf(info._id) ?? null,
     };
   });
 
   school.api('user/simple/info', { query: someone, open: true }, ({ query }) => {
     const { _win, _fail } = find(query.id);
     return { errcode: 0, win: _win, fail: _fail };
+  });
+
+  school.api('user/forbid/joincls', { body: z.object({ isforbidcls: flag }) }, ({ uid, body }) => {
+    accounts.setFlag(uid, user_mask.forbid_join_cls, body.isforbidcls);
+    return { errcode: 0 };
   });
 
   school.api('user/refuse/challenge', { body: z.object({ refuse: flag }) }, ({ uid, body }) => {

@@ -11,6 +11,7 @@ import type { Accounts } from '../accounts/accounts';
 import { tellUser, type UserNews } from '../accounts/news';
 import { readStored } from '../core/migrations';
 import type { School } from '../core/school';
+import { renewCodes, unusedCode } from './invitationCodes';
 
 /** A learner's place on the course path, with the progress from 0 to 10000, and everything else that is kept of the study. */
 export interface Learner extends StudyInfo {
@@ -54,7 +55,7 @@ export class Learners {
     /** the remote configuration, as far as it concerns the course path */
     readonly rules: StudyRules,
   ) {
-    school.migrate('learners', [TABLES]);
+    school.migrate('learners', [TABLES, renewCodes]);
     this.waitForMidnight();
   }
 
@@ -111,9 +112,14 @@ export class Learners {
     return changes > 0;
   }
 
+  stagesFinishedSince(uid: number, time: number) {
+    const stages = this.school.db.prepare('SELECT lesson, stage FROM finishedStages WHERE uid = ? AND time >= ?');
+    return stages.all(uid, time) as { lesson: number; stage: number }[];
+  }
+
   private begin(uid: number): Learner {
     const ctime = this.accounts.get(uid)?.created ?? 0;
-    const extra = { ...newExtraData(), ctime, code: uid.toString(36).toUpperCase() };
+    const extra = { ...newExtraData(), ctime, code: unusedCode(this.school.db) };
     this.school.db
       .prepare('INSERT INTO learners (uid, extra, day) VALUES (?, ?, ?)')
       .run(uid, JSON.stringify(extra), this.today());

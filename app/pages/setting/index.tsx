@@ -1,1 +1,1 @@
-export { Settings as default } from '../../../pages/setting/Settings';
+export { UserSetting as default } from '../../../pages/setting/UserSetting';

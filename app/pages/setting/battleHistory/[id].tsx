@@ -1,0 +1,1 @@
+export { BattleHistory as default } from '../../../../pages/gameRecords/BattleHistory';

@@ -1,0 +1,1 @@
+export { ExchangeGift as default } from '../../../pages/setting/exchange/ExchangeGift';

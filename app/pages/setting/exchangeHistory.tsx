@@ -1,0 +1,1 @@
+export { ExchangeHistory as default } from '../../../pages/setting/exchange/ExchangeHistory';

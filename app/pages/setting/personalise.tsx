@@ -1,0 +1,1 @@
+export { Personalise as default } from '../../../pages/setting/exchange/Personalise';

@@ -1,0 +1,1 @@
+export { TeacherWechat as default } from '../../../pages/setting/TeacherWechat';

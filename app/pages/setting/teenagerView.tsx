@@ -1,0 +1,1 @@
+export { TeenagerView as default } from '../../../pages/setting/teen/TeenagerView';

@@ -1,0 +1,1 @@
+export { UserCollection as default } from '../../../pages/questionBank/book/screens';

@@ -1,0 +1,1 @@
+export { ErrorCollections as default } from '../../../pages/questionBank/book/screens';

@@ -1,0 +1,1 @@
+export { StudyReport as default } from '../../../pages/task/report/StudyReport';

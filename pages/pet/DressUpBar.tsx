@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { Image, ImageBackground, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ImagePressable, Tabs } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
+import { Progress } from '@/modals/common/Progress';
+import { getGiftInfoMap, setPetSelectIds } from '@/models/user';
+import { type GiftCount, giftsByPlace, toggleGift } from '@/school';
+import { appStyles } from '@/utils/appStyles';
+import { showToast } from '@/utils/feedback';
+import { commonImages } from '@/utils/image/commonImages';
+import { homePetImages as pictures } from '@/utils/image/homePetImages';
+
+const places = { 帽子: pictures.hat, 领结: pictures.tie, 鞋子: pictures.shoes, 眼镜: pictures.glasses };
+
+/** The wardrobe: a tab for each place on the cat. A decoration can be worn once all its pieces are there. */
+export function DressUpBar() {
+  const petInfo = useAppSelector((state) => state.extraInfo.petInfo);
+  const selectIds = useAppSelector((state) => state.extraInfo.selectIds);
+  const [tabIdx, setTabIdx] = useState(0);
+  const [activeIdx, setActiveIdx] = useState(-1);
+  const gifts = giftsByPlace(petInfo)[tabIdx];
+  const active: GiftCount | undefined = gifts[activeIdx];
+  const isWorn = !!active && selectIds.includes(active.id);
+
+  const chooseTab = (index: number) => {
+    setTabIdx(index);
+    setActiveIdx(-1);
+  };
+  const dressUp = () => {
+    if (!active) return;
+    if (active.cur < active.total) showToast('继续学习解锁道具!');
+    else setPetSelectIds(toggleGift(selectIds, active.id));
+  };
+  return (
+    <ImageBackground source={pictures.rightBg} style={styles.bar}>
+      <ScrollView key={tabIdx} contentContainerStyle={styles.grid} showsVerticalScrollIndicator={false}>
+        {gifts.map((gift, i) => (
+          <Cell
+            key={gift.id}
+            {...gift}
+            isActive={i === activeIdx}
+            onPress={() => setActiveIdx(i === activeIdx ? -1 : i)}
+          />
+        ))}
+      </ScrollView>
+      <ImagePressable
+        img={isWorn ? pictures.using : pictures.click}
+        textDesc={isWorn ? '取消装扮' : '装扮'}
+        onClick={dressUp}
+        pressAbleStyle={styles.button}
+        textStyle={appStyles.btn_font}
+      />
+      <Tabs
+        names={Object.keys(places)}
+        current={tabIdx}
+        onChoose={chooseTab}
+        pictures={pictures}
+        icon={(index) => <Image source={Object.values(places)[index]} style={styles.icon} />}
+        style={styles.tabs}
+        tabStyle={styles.tab}
+      />
+    </ImageBackground>
+  );
+}
+
+function Cell({ id, cur, total, isActive, onPress }: GiftCount & { isActive: boolean; onPress: () => void }) {
+  const { name, listSrc } = getGiftInfoMap()[id];
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      accessibilityLabel={name}
+      aria-checked={isActive}
+      onPress={onPress}
+      style={styles.cell}
+    >
+      <View style={[styles.tile, isActive && styles.activeTile]}>
+        <Image source={listSrc} style={styles.thing} />
+        {cur < total && (
+          <ImageBackground source={pictures.unLock} style={styles.badge}>
+            <Text style={styles.badgeText}>未解锁</Text>
+          </ImageBackground>
+        )}
+        {isActive && <Image source={commonImages.smallTick} style={styles.tick} />}
+      </View>
+      <Progress cur={cur} total={total} fontSize={30} style={styles.progress} />
+      <Text style={styles.name}>{name}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { width: 662, height: 1010, paddingTop: 56, paddingBottom: 50, gap: 12 },
+  tabs: { position: 'absolute', top: -50, alignSelf: 'center', gap: 4 },
+  tab: { width: 146, height: 90 },
+  icon: { width: 88, height: 70 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 44, paddingTop: 22, paddingHorizontal: 34 },
+  cell: { width: '33.3%', alignItems: 'center', gap: 8 },
+  tile: {
+    ...appStyles.fullCenter,
+    width: 180,
+    height: 180,
+    borderRadius: 32,
+    borderWidth: 8,
+    borderColor: '#ffe3a6',
+    backgroundColor: '#ffe3a6',
+  },
+  activeTile: { borderColor: 'white', backgroundColor: '#ffc65c', boxShadow: '0 0 0 4px #f7862a' },
+  thing: { width: 150, height: 150 },
+  badge: { ...appStyles.fullCenter, position: 'absolute', top: -28, width: 150, height: 44 },
+  badgeText: { fontSize: 26, fontWeight: 'bold', color: 'white' },
+  tick: { position: 'absolute', right: -16, bottom: -16, width: 72, height: 72 },
+  progress: { width: 150, height: 40, borderRadius: 20 },
+  name: { fontSize: 34, fontWeight: 'bold', color: '#9b4d0b' },
+  button: { width: 464, height: 130, alignSelf: 'center' },
+});

@@ -1,0 +1,119 @@
+import { Image, ImageBackground, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { MSafeAreaView, platConfig } from '@/component/canvas';
+import { CText } from '@/component/CText';
+import { Backdrop, BigBackButton, ImagePressable, Panel } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
+import { calcExpLevelString, getLoginAckUserInfo, getUid } from '@/models/user';
+import { isTablet } from '@/platform/device';
+import { getRouter } from '@/store';
+import { Appcfg } from '@/utils/appcfg';
+import { appStyles } from '@/utils/appStyles';
+import { homeAvatarImages as pictures } from '@/utils/image/homeAvatarImages';
+import { userSettingImages } from '@/utils/image/userSettingImages';
+import { parsePhotoUrl } from '@/utils/photo';
+import { getRegisterTimeToNow } from '@/utils/time';
+import { JumpItem } from './account/BookLeftItem';
+import { LoginMethod } from './account/LoginMethod';
+import { CourseRow, IdentityRows, TeenModeRow } from './account/ownRows';
+import { handleModifyLevel, handleModifyName, handleUploadUerPhoto } from './account/profileEdits';
+
+const open = (name: string) => getRouter()?.push(`/pages/setting/${name}`);
+
+/** The learner's own page, behind the avatar of the home screen. */
+export const AfterAvatarHome = () => (
+  <View style={styles.screen}>
+    <Backdrop source={pictures.bg} resizeMode="cover" />
+    <Image source={pictures.chessBox} style={styles.bowls} />
+    <MSafeAreaView style={styles.page}>
+      <BigBackButton />
+      <Panel picture={pictures.otherDetailBg} style={styles.panel}>
+        <Card />
+        <ScrollView style={styles.list} contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
+          <CourseRow smallType="big" />
+          <IdentityRows smallType="big" />
+          <LoginMethod />
+          <JumpItem prefix="我的收藏" smallType="big" onPress={() => open('userCollect')} />
+          <JumpItem prefix="历史战绩" smallType="big" onPress={() => open(`battleHistory/${getUid()}`)} />
+          <JumpItem prefix="错题本" smallType="big" onPress={() => open('wrongQuestions')} />
+          <TeenModeRow smallType="big" />
+        </ScrollView>
+      </Panel>
+    </MSafeAreaView>
+  </View>
+);
+
+function Card() {
+  const { _photo, _nickname, _exp, _birthday } = useAppSelector(getLoginAckUserInfo);
+  return (
+    <View style={styles.card}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel="更换头像"
+        disabled={!!Appcfg.is_offline_hd}
+        onPress={() => handleUploadUerPhoto({ notAPicture: '只支持图片', albumQuality: 0.5 })}
+      >
+        <ImageBackground source={pictures.avatarBg} style={styles.frame}>
+          <Image source={parsePhotoUrl(_photo)} style={styles.photo} />
+        </ImageBackground>
+      </Pressable>
+      <CText style={styles.days}>鸮博士已经陪伴您 {getRegisterTimeToNow(_birthday)} 天</CText>
+      <EditItem label="我的昵称" value={_nickname} onPress={handleModifyName} />
+      <EditItem label="我的棋力" value={calcExpLevelString(_exp)} onPress={handleModifyLevel} />
+    </View>
+  );
+}
+
+const EditItem = ({ label, value, onPress }: { label: string; value: string; onPress: () => void }) => (
+  <View style={appStyles.rowHSpVC}>
+    <CText style={appStyles.title_font}>{label}</CText>
+    <ImagePressable
+      img={pictures.inputBg}
+      accessibilityLabel={`${label} ${value}`}
+      isDisable={!!Appcfg.is_offline_hd}
+      onClick={onPress}
+      pressAbleStyle={styles.field}
+      innerIsRow="row"
+      innerStackStyle={styles.inField}
+    >
+      <CText style={styles.value} numberOfLines={1}>
+        {value}
+      </CText>
+      {!Appcfg.is_offline_hd && <Image source={userSettingImages.modify} style={styles.pencil} />}
+    </ImagePressable>
+  </View>
+);
+
+const SCALE = platConfig.homeAfterAvatarUserInfoScale;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#f8b96b' },
+  bowls: { position: 'absolute', top: -20, right: '14%', width: 620, height: 300 },
+  page: { justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 110 },
+  panel: {
+    width: isTablet() ? '86%' : '76%',
+    height: 1220,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 36,
+    paddingHorizontal: 76,
+    paddingBottom: 20,
+  },
+  card: {
+    width: 846 * SCALE,
+    height: 1044,
+    justifyContent: 'space-evenly',
+    alignItems: 'center',
+    padding: 30,
+    borderRadius: 56,
+    backgroundColor: '#ffe3a6',
+  },
+  frame: { ...appStyles.fullCenter, width: 240, height: 240 },
+  photo: { width: 208, height: 208, borderRadius: 34 },
+  days: { fontSize: 44, color: '#9b4d0b' },
+  field: { width: '50%', height: 123 * SCALE },
+  inField: { bottom: 2, paddingLeft: 30, paddingRight: 20 },
+  value: { flex: 1, textAlign: 'center', fontSize: 36, fontWeight: 'bold', color: '#781600' },
+  pencil: { width: 50, height: 50 },
+  list: { flex: 1, height: 1100 },
+  rows: { gap: 25 },
+});

@@ -1,0 +1,33 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { MSafeAreaView, platConfig } from '@/component/canvas';
+import { Backdrop, Banner, SmallBackButton } from '@/component/widgets';
+import { userSettingImages } from '@/utils/image/userSettingImages';
+import { BookLeft } from './book/BookLeft';
+import { BookRight } from './book/BookRight';
+
+/** The settings are an open book: the learner on the left page, the switches on the right. */
+export const UserSetting = () => (
+  <View style={styles.screen}>
+    <Backdrop source={userSettingImages.bg} resizeMode="cover" />
+    <Image source={userSettingImages.whiteBox} style={[styles.bowl, styles.upperBowl]} />
+    <Image source={userSettingImages.blackBox} style={[styles.bowl, styles.rightBowl]} />
+    <MSafeAreaView style={styles.page}>
+      <SmallBackButton titleNode={<Banner text="设置" />} />
+      <View style={styles.book}>
+        <BookLeft />
+        <BookRight />
+      </View>
+    </MSafeAreaView>
+  </View>
+);
+
+const BOWL = 177 * platConfig.usImageButtonScale;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#f8b96b' },
+  bowl: { position: 'absolute', width: BOWL, height: BOWL },
+  upperBowl: { top: -0.15 * BOWL, alignSelf: 'center' },
+  rightBowl: { top: 10, right: -0.15 * BOWL },
+  page: { justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 36, paddingHorizontal: 40 },
+  book: { width: '100%', maxWidth: 2900, height: 1274, flexDirection: 'row' },
+});

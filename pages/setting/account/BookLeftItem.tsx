@@ -1,0 +1,104 @@
+import type { ReactNode } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { platConfig } from '@/component/canvas';
+import { CText } from '@/component/CText';
+import { ImagePressable } from '@/component/widgets';
+import { userSettingImages } from '@/utils/image/userSettingImages';
+
+export type RowSize = 'small' | 'normal' | 'big';
+
+interface BookLeftItemProps {
+  /** the label, and the value */
+  prefix: string;
+  suffix?: string | number;
+  smallType?: RowSize;
+  /** an info icon of this name follows the label */
+  remark?: string;
+  remarkClick?: () => void;
+  button?: ReactNode;
+}
+
+const heights = { small: 70, normal: 96, big: 126 };
+
+/** A row about the learner: a label, a value, and perhaps something to press. */
+export function BookLeftItem({ prefix, suffix, smallType = 'normal', remark, remarkClick, button }: BookLeftItemProps) {
+  const text = [rowStyles.text, smallType === 'small' && styles.darker];
+  return (
+    <View style={[rowStyles.panel, { height: heights[smallType] + platConfig.useBookLeftItemAddHeight }]}>
+      <View style={styles.label}>
+        <CText style={text}>{prefix}</CText>
+        {remark && <InfoMark name={remark} onPress={remarkClick} />}
+      </View>
+      <View style={styles.value}>
+        <CText style={text}>{suffix}</CText>
+      </View>
+      <View style={styles.end}>{button}</View>
+    </View>
+  );
+}
+
+/** A row that leads to another screen. */
+export const JumpItem = ({ onPress, ...row }: BookLeftItemProps & { onPress: () => void }) => (
+  <Pressable accessibilityRole="button" onPress={onPress} style={({ pressed }) => pressed && rowStyles.pressed}>
+    <BookLeftItem {...row} button={<Arrow />} />
+  </Pressable>
+);
+
+export const Arrow = () => <Image source={userSettingImages.enter} style={styles.arrow} />;
+
+export const InfoMark = ({ name, onPress }: { name: string; onPress?: () => void }) => (
+  <ImagePressable
+    img={userSettingImages.lMark}
+    accessibilityLabel={name}
+    onClick={onPress}
+    pressAbleStyle={styles.mark}
+  />
+);
+
+/** The small button at a row's end. */
+export const RowButton = ({
+  picture,
+  text,
+  name,
+  onPress,
+}: {
+  picture: number;
+  text: string;
+  name: string;
+  onPress: () => void;
+}) => (
+  <ImagePressable
+    img={picture}
+    textDesc={text}
+    accessibilityLabel={name}
+    onClick={onPress}
+    pressAbleStyle={styles.button}
+    textStyle={styles.buttonText}
+  />
+);
+
+export const rowStyles = StyleSheet.create({
+  panel: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 26,
+    paddingRight: 14,
+    borderRadius: 28,
+    backgroundColor: '#ffecc4',
+  },
+  text: { fontSize: 36 * platConfig.usFontScale, fontWeight: 'bold', color: '#9b4d0b' },
+  pressed: { opacity: 0.6 },
+});
+
+const scale = platConfig.imageButtonScale;
+
+const styles = StyleSheet.create({
+  darker: { color: '#781600' },
+  label: { flex: 1.3, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  value: { flex: 0.8 },
+  end: { flex: 0.5, alignItems: 'flex-end' },
+  mark: { width: 60 * scale, height: 60 * scale },
+  arrow: { width: 50, height: 64, marginRight: 14 },
+  button: { width: 150 * scale, height: 74 * scale },
+  buttonText: { fontSize: 34, fontWeight: 'bold', color: 'white' },
+});

@@ -1,0 +1,57 @@
+/** What may cost a learner the account: each of these asks first. */
+import type { ReactNode } from 'react';
+import { Text } from 'react-native';
+import type { ApiReply } from '@/api/base';
+import { deleteAccount, unbindOutsideAccount, unbindPhoneNumber } from '@/api/users';
+import { hasAnonymousLogin, showLogin } from '@/modals/showLogin';
+import { getStoreBindPhone, isAccountBindV1, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
+import { host } from '@/platform/host';
+import { exitApp, RNRestart } from '@/platform/native';
+import { showAskBoxTs, showErrorToast, showMsgBoxTs, showToast } from '@/utils/feedback';
+
+const inRed = (text: string) => <Text style={{ color: 'red' }}>{text}</Text>;
+
+function warn(content: ReactNode, okButtonText: string, goOn: () => unknown, title?: string) {
+  showAskBoxTs({ title, content, okButtonText, callback: (isSure) => isSure && goOn() });
+}
+
+/** An anonymous account has no key but this device's ticket. */
+export function handleGoToLogin() {
+  if (isAccountBindV1() || getStoreBindPhone()) return changeAccount();
+  const account = <Text style={{ color: 'blue', fontWeight: 'bold' }}>匿名帐号</Text>;
+  warn(<>切换帐号会导致此{account}丢失!</>, '仍要切换', changeAccount, '温馨提示');
+}
+
+function changeAccount() {
+  if (!hasAnonymousLogin()) resetLogin();
+  showLogin();
+}
+
+function unbind(what: string, call: () => Promise<ApiReply | undefined>, note: () => void) {
+  warn(
+    <>
+      解除{what}绑定可能会导致此{inRed('帐号丢失')}!
+    </>,
+    '仍要解除',
+    async () => {
+      const isDone = (await call())?.errcode === 0;
+      if (isDone) note();
+      showToast(isDone ? '解绑成功!' : '解绑失败!');
+    },
+  );
+}
+
+export const handleUnBindPhone = () => unbind('第三方', unbindOutsideAccount, unbindAccount);
+export const unBindPhone = () => unbind('手机', unbindPhoneNumber, noteUnboundPhone);
+
+export function handleUnregister() {
+  warn(<>注销帐号会{inRed('清除与它有关的全部个人信息,且无法恢复')},确定要注销吗?</>, '仍要删除', async () => {
+    const reply = await deleteAccount();
+    if (!reply) return;
+    if (reply.errcode !== 0) return showErrorToast(reply);
+    await setSid('');
+    showMsgBoxTs({ content: '注销成功', callback: quit, onDismiss: quit });
+  });
+}
+
+const quit = () => (host.APIModule.exitApp ? exitApp() : RNRestart.restart(''));

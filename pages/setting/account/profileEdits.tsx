@@ -1,0 +1,77 @@
+/** Changing picture, name and level. A call that gets no answer shows nothing and changes nothing. */
+import type { ApiReply } from '@/api/base';
+import { modifyUserLevel, modifyUserNickName, uploadPhoto } from '@/api/users';
+import { PortalsManager } from '@/component/overlay';
+import { BottomSheet, ModifyTxt } from '@/component/widgets';
+import { showSystemAvatar } from '@/modals/systemAvatars';
+import { getState } from '@/models/state';
+import { getCostCoinById, setExp, updateUserNickName } from '@/models/user';
+import { pickPhoto, takePhoto } from '@/platform/photo';
+import { profileActions, readLevel } from '@/school';
+import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+
+function send(call: Promise<ApiReply>, success: string, keep?: (reply: ApiReply) => void) {
+  call.then((reply) => {
+    if (reply?.errcode !== 0) return showErrorToast(reply);
+    showToast(success);
+    keep?.(reply);
+  }, console.warn);
+}
+
+// -------------------------------------------------------------------------------------------------------- the picture
+
+interface PhotoOptions {
+  /** what is said when the camera gives something that is no picture */
+  notAPicture: string;
+  albumQuality: number;
+}
+
+const CAMERA_QUALITY = 0.5;
+
+export function handleUploadUerPhoto({ notAPicture, albumQuality }: PhotoOptions) {
+  const fromCamera = () =>
+    askFor('访问您的相机', '需要访问您的相机以便您设置头像和拍摄照片', () =>
+      upload(takePhoto(CAMERA_QUALITY), notAPicture).catch(() => showToast('申请相机权限错误')),
+    );
+  const fromAlbum = () =>
+    askFor('访问您的相册', '需要访问您的相册以便您设置头像', () =>
+      upload(pickPhoto(albumQuality), '只是支持图片').catch(console.warn),
+    );
+  const ways = [showSystemAvatar, fromCamera, fromAlbum];
+  PortalsManager.push(<BottomSheet options={['系统头像', '拍照上传', '从手机相册选择']} callback={(i) => ways[i]()} />);
+}
+
+function askFor(title: string, content: string, onAgreed: () => unknown) {
+  const callback = (hasAgreed: boolean) => hasAgreed && onAgreed();
+  showAskBoxTs({ title, content, okButtonText: '同意', cancelButtonText: '拒绝', callback });
+}
+
+/** The avatar changes only when somebody at the school has looked at the photo. */
+async function upload(picking: ReturnType<typeof pickPhoto>, notAPicture: string) {
+  const picked = await picking;
+  if (picked.kind === 'other') showToast(notAPicture);
+  if (picked.kind === 'image') send(uploadPhoto(picked.base64), '上传成功,审核时间24小时以内!');
+}
+
+// ------------------------------------------------------------------------------------------------------ name and level
+
+function edit(title: string, action: number, placeholder: string, callback: (text: string) => void) {
+  const price = getCostCoinById(action)(getState());
+  const cost = price > 0 ? `花费${price}围棋币` : '首次免费';
+  PortalsManager.push(<ModifyTxt title={`${title}(${cost})`} placeholder={placeholder} callback={callback} />);
+}
+
+export function handleModifyName() {
+  edit('修改名字', profileActions.nickname, '输入你的名字', (nick) => {
+    if (nick) send(modifyUserNickName(nick), '修改成功', () => updateUserNickName(nick));
+  });
+}
+
+export function handleModifyLevel() {
+  edit('修改等级', profileActions.level, '例如:15级(注意:只支持修改范围25级-5级)', (entry) => {
+    if (!entry) return;
+    const level = readLevel(entry);
+    if (level) send(modifyUserLevel(level), '修改等级成功', ({ data }) => setExp(data.exp));
+    else showToast('输入不合规!');
+  });
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { sendInviteCode } from '@/api/users';
+import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
+import { CText } from '@/component/CText';
+import { useCloseOverlay } from '@/component/overlay';
+import { Field } from '@/component/widgets';
+import { dispatch } from '@/models/state';
+import { INVITATION_CODE_LENGTH } from '@/school';
+import { updateExtraInfo } from '@/store/features/extraInfo';
+import { showErrorToast, showToast } from '@/utils/feedback';
+import { commonImages } from '@/utils/image/commonImages';
+
+export const showUserSetting = () => showDialog(<UserSettingPopInputModal />);
+
+/** Takes the code of the friend who has invited the learner. */
+function UserSettingPopInputModal() {
+  const close = useCloseOverlay();
+  const [text, setText] = useState('');
+  const submit = () => void sendCode(text, close);
+  return (
+    <Dialog picture={commonImages.box} title="填写邀请码" style={styles.panel}>
+      <Field
+        placeholder="邀请码"
+        value={text}
+        onChangeText={setText}
+        onSubmitEditing={submit}
+        returnKeyType="done"
+        autoCorrect={false}
+        style={styles.field}
+      />
+      <CText style={styles.note}>成功填写邀请码可获得10个围棋币</CText>
+      <ConfirmButton onClick={submit} />
+    </Dialog>
+  );
+}
+
+async function sendCode(text: string, close: () => void) {
+  const code = text.replace(/\s/g, '').toUpperCase();
+  if (code.length !== INVITATION_CODE_LENGTH) return showToast('邀请码长度错误!');
+  const reply = await sendInviteCode(code).catch(() => undefined);
+  if (reply?.errcode !== 0) return showErrorToast(reply);
+  if (reply.invitorUid) dispatch(updateExtraInfo({ invitorUid: reply.invitorUid }));
+  showToast('填写成功!');
+  close();
+}
+
+const styles = StyleSheet.create({
+  panel: { width: 1058, height: 854, justifyContent: 'space-evenly', paddingTop: 160, paddingBottom: 30 },
+  field: { width: 800, height: 140, textAlign: 'center', fontSize: 60 },
+  note: { fontSize: 42, color: '#9b4d0b' },
+});

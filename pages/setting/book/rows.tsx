@@ -1,0 +1,89 @@
+/** The three kinds of rows on the book's right page. */
+import type { ReactNode } from 'react';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { platConfig, returnSingleLineExtraHeight } from '@/component/canvas';
+import { CText } from '@/component/CText';
+import { GenderSwitchButton, SlicedFrame, SwitchButton, useSingleClick } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
+import { isLowRAMDevice } from '@/models/user';
+import { getRouter } from '@/store';
+import { showToast } from '@/utils/feedback';
+import { userSettingImages as pictures } from '@/utils/image/userSettingImages';
+import { Arrow, rowStyles } from '../account/BookLeftItem';
+import { keep, type SwitchKey } from './switches';
+
+interface RowProps {
+  headImage: number;
+  title: string;
+  /** follows the title */
+  mark?: ReactNode;
+}
+
+interface SwitchProps extends RowProps {
+  handleKey: SwitchKey;
+  /** gets the present value, and sees to the change itself */
+  handleSwitch?: (isOn: boolean) => unknown;
+}
+
+export function SwitchComponent({ handleKey, handleSwitch, ...row }: SwitchProps) {
+  const isOn = useAppSelector((state) => state.userPersistModelState[handleKey]);
+  const toggle = () => {
+    if (handleSwitch) return handleSwitch(isOn);
+    keep({ [handleKey]: !isOn });
+    showToast('切换成功');
+  };
+  return (
+    <Row {...row}>
+      <SwitchButton isOpen={isOn} toggle={toggle} accessibilityLabel={row.title} />
+    </Row>
+  );
+}
+
+/** Leads to the screen `nav` of the settings, or does what `handleFunc` does. */
+export function JumpLine({ nav, handleFunc, ...row }: RowProps & { nav?: string; handleFunc?: () => void }) {
+  const press = useSingleClick(() => (nav ? getRouter()?.push(`/pages/setting/${nav}`) : handleFunc?.()));
+  return (
+    <Pressable accessibilityRole="button" onPress={press} style={({ pressed }) => pressed && rowStyles.pressed}>
+      <Row {...row}>
+        <Arrow />
+      </Row>
+    </Pressable>
+  );
+}
+
+export function VoiceChoice(row: RowProps) {
+  const isFemale = useAppSelector((state) => state.userPersistModelState.readSoundSex === '1');
+  return (
+    <Row {...row}>
+      <GenderSwitchButton isOpen={isFemale} toggle={() => keep({ readSoundSex: isFemale ? '0' : '1' })} />
+    </Row>
+  );
+}
+
+function Row({ headImage, title, mark, children }: RowProps & { children: ReactNode }) {
+  const isPlain = isLowRAMDevice();
+  return (
+    <View style={[styles.row, isPlain && styles.plain]}>
+      {!isPlain && <SlicedFrame left={pictures.itemBorder} middle={pictures.itemCenter} />}
+      <Image source={headImage} style={styles.icon} />
+      <CText style={styles.title}>{title}</CText>
+      {mark}
+      <View style={styles.end}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 215 + returnSingleLineExtraHeight(),
+    marginVertical: 10,
+    paddingHorizontal: 60,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 36,
+  },
+  plain: { borderRadius: 50, backgroundColor: '#ffecc4' },
+  icon: { width: 88, height: 88 },
+  title: { fontSize: 50 * platConfig.usFontScale, fontWeight: 'bold', color: '#9b4d0b' },
+  end: { flex: 1, alignItems: 'flex-end' },
+});

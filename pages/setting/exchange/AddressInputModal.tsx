@@ -1,0 +1,65 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { exchangeGiftWb } from '@/api/userWebSocketApi';
+import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
+import { CText } from '@/component/CText';
+import { useCloseOverlay } from '@/component/overlay';
+import { Field } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
+import { getLoginAckUserInfo, setCoin } from '@/models/user';
+import { DuihuanAck } from '@/protocol';
+import type { Prize } from '@/school';
+import { appStyles } from '@/utils/appStyles';
+import { showErrorToast, showToast } from '@/utils/feedback';
+import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
+
+export const showAddressInput = ({ data }: { data: Prize }) => showDialog(<AddressInputModal data={data} />);
+
+/** Where a gift shall go. */
+function AddressInputModal({ data }: { data: Prize }) {
+  const close = useCloseOverlay();
+  const { _nickname, _username } = useAppSelector(getLoginAckUserInfo);
+  const [address, setAddress] = useState('');
+  // A second order would buy the gift again.
+  const isOrdering = useRef(false);
+
+  const onReply = (reply: unknown) => {
+    if (!(reply instanceof DuihuanAck)) {
+      isOrdering.current = false;
+      return showErrorToast(reply);
+    }
+    setCoin(reply._coin);
+    showToast('兑换成功!');
+    close();
+  };
+  const order = () => {
+    if (isOrdering.current) return;
+    isOrdering.current = true;
+    exchangeGiftWb({ idx: data.idx, address, callBackFunc: onReply });
+  };
+  return (
+    <Dialog picture={exchangeGiftImages.addressBg} title="请填写收货地址信息" style={styles.panel}>
+      <View style={styles.form}>
+        <CText style={appStyles.title_font}>奖品名称:{data.name}</CText>
+        <CText style={appStyles.title_font} numberOfLines={1}>
+          收件人:{_nickname}
+        </CText>
+        <CText style={appStyles.title_font}>电话:{_username}</CText>
+        <CText style={appStyles.title_font}>邮寄地址:</CText>
+        <Field
+          multiline
+          placeholder="请详细输入邮寄地址"
+          value={address}
+          onChangeText={setAddress}
+          style={appStyles.flex}
+        />
+      </View>
+      <ConfirmButton onClick={order} />
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { width: 1400, height: 1120, gap: 36, paddingTop: 150, paddingBottom: 80, paddingHorizontal: 110 },
+  form: { flex: 1, width: '100%', gap: 20 },
+});

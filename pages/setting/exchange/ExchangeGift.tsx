@@ -1,0 +1,66 @@
+import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { CText } from '@/component/CText';
+import { Banner, ImagePressable, useSingleClick } from '@/component/widgets';
+import { showLogin } from '@/modals/showLogin';
+import { getState } from '@/models/state';
+import { getCoin, getStoreBindPhone, playAudio } from '@/models/user';
+import { duihuaninfo, type Prize } from '@/school';
+import { appStyles } from '@/utils/appStyles';
+import { showToast } from '@/utils/feedback';
+import { exchangeGiftImages as pictures } from '@/utils/image/exchangeGiftImages';
+import { showAddressInput } from './AddressInputModal';
+import { cardLook, GiftAndPersonaliseCommon } from './GiftAndPersonaliseCommon';
+import { prizePicture } from './prizePicture';
+
+const onOffer = duihuaninfo.filter(({ status }) => status === 1);
+
+/** The gifts that come by post. */
+export const ExchangeGift = () => (
+  <GiftAndPersonaliseCommon type="giftExchange">
+    <FlatList
+      data={onOffer}
+      numColumns={2}
+      keyExtractor={({ idx }) => String(idx)}
+      renderItem={({ item }) => <GiftCard data={item} />}
+      columnWrapperStyle={styles.row}
+      showsVerticalScrollIndicator={false}
+    />
+  </GiftAndPersonaliseCommon>
+);
+
+function exchange(data: Prize) {
+  playAudio('x_click.mp3');
+  if ((getCoin(getState()) ?? 0) < data.coin) return showToast('围棋币不足');
+  if (getStoreBindPhone()) return showAddressInput({ data });
+  showToast('未绑定手机号');
+  showLogin(true);
+}
+
+const GiftCard = ({ data }: { data: Prize }) => (
+  <View style={styles.card}>
+    <Banner text={data.name} picture={pictures.title} style={styles.title} />
+    <Image source={prizePicture(data)} resizeMode="contain" style={styles.picture} />
+    <View style={appStyles.rowHC}>
+      <CText style={styles.price}>{data.coin}</CText>
+      <Image source={pictures.coin} style={styles.coin} />
+    </View>
+    <ImagePressable
+      img={pictures.exchange}
+      textDesc="兑换"
+      accessibilityLabel={`兑换${data.name}`}
+      onClick={useSingleClick(() => exchange(data))}
+      pressAbleStyle={styles.button}
+      textStyle={appStyles.btn_font}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { justifyContent: 'center', gap: 70, paddingTop: 20, paddingBottom: 40 },
+  card: { ...cardLook, width: '43%', maxWidth: 1200, height: 820, justifyContent: 'space-evenly' },
+  title: { width: 720, height: 130 },
+  picture: { width: '40%', height: '40%' },
+  price: { marginRight: 14, fontSize: 60, fontWeight: 'bold', color: '#f0701d' },
+  coin: { width: 80, height: 80 },
+  button: { width: 464, height: 130 },
+});

@@ -1,0 +1,96 @@
+import { Children, type ReactNode, useEffect, useState } from 'react';
+import { FlatList, Image, StyleSheet, View } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { conn } from '@/api/conn';
+import { returnSingleLineExtraHeight } from '@/component/canvas';
+import { CText } from '@/component/CText';
+import { BigBackButton, EmptyShow, fixedRows, SlicedFrame } from '@/component/widgets';
+import { DuihuanRecordAck, type DuihuanRecordItem, DuihuanRecordReq, getduihuan_statusDesc } from '@/protocol';
+import { selectPrizeByIdx } from '@/school';
+import { appStyles } from '@/utils/appStyles';
+import { removeWaitLayer, showErrorToast, showWaitLayer } from '@/utils/feedback';
+import { exchangeGiftImages as pictures } from '@/utils/image/exchangeGiftImages';
+import { taskImages } from '@/utils/image/taskImages';
+import { dateFormat } from '@/utils/time';
+import { Shop } from './GiftAndPersonaliseCommon';
+import { prizePicture } from './prizePicture';
+
+const titles = {
+  礼品名称: pictures.name,
+  礼品图片: pictures.BBBBB,
+  兑换状态: pictures.exchangeStatus,
+  更新时间: pictures.updateTime,
+};
+
+const ROW_HEIGHT = 156 + returnSingleLineExtraHeight();
+
+/** The gifts that the learner has ordered, and how far each has come. */
+export function ExchangeHistory() {
+  const [orders, setOrders] = useState<DuihuanRecordItem[]>([]);
+  useEffect(() => {
+    showWaitLayer();
+    conn.request(new DuihuanRecordReq(true), (reply) => {
+      removeWaitLayer();
+      if (reply instanceof DuihuanRecordAck) setOrders(reply.data);
+      else showErrorToast(reply);
+    });
+  }, []);
+  return (
+    <Shop>
+      <BigBackButton />
+      <View style={styles.frame}>
+        <SlicedFrame left={taskImages.bgLeft} middle={taskImages.bgCenter} />
+        <Columns style={styles.header}>
+          {Object.entries(titles).map(([name, picture]) => (
+            <Image key={name} source={picture} accessibilityLabel={name} style={styles.title} />
+          ))}
+        </Columns>
+        <FlatList
+          data={orders}
+          keyExtractor={({ id }) => id}
+          {...fixedRows(ROW_HEIGHT)}
+          renderItem={({ item, index }) => <Order order={item} isShaded={index % 2 > 0} />}
+          ListEmptyComponent={<EmptyShow />}
+          contentContainerStyle={styles.list}
+          showsVerticalScrollIndicator={false}
+        />
+      </View>
+    </Shop>
+  );
+}
+
+function Order({ order: { idx, status, time }, isShaded }: { order: DuihuanRecordItem; isShaded: boolean }) {
+  const prize = selectPrizeByIdx(idx);
+  return (
+    <Columns style={isShaded && styles.shaded}>
+      <CText style={styles.text}>{prize?.name ?? '未知礼品'}</CText>
+      <Image source={prize && prizePicture(prize)} resizeMode="contain" style={styles.picture} />
+      <CText style={styles.text}>{getduihuan_statusDesc(status)}</CText>
+      <CText style={styles.time}>{dateFormat({ fmt: 'YYYY/MM/DD\nHH:mm:ss', d: time })}</CText>
+    </Columns>
+  );
+}
+
+const Columns = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
+  <View style={[styles.row, style]}>
+    <View style={styles.lead} />
+    {Children.map(children, (cell, column) => (
+      <View style={[appStyles.center, column === 0 && styles.first]}>{cell}</View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  // Its lower end lies below the screen.
+  frame: { top: 240, width: '96%', height: 1409, alignSelf: 'center', padding: 50, paddingBottom: 60 },
+  list: { flexGrow: 1 },
+  row: { height: ROW_HEIGHT, flexDirection: 'row', borderRadius: 36 },
+  header: { height: 140, backgroundColor: '#fed377' },
+  shaded: { backgroundColor: '#ffecc4' },
+  lead: { flex: 0.2 },
+  first: { alignItems: 'flex-start' },
+  title: { width: 260, height: 64 },
+  text: { fontSize: 46, fontWeight: 'bold', color: '#9b4d0b' },
+  picture: { width: 150, height: 150 },
+  time: { fontSize: 40, textAlign: 'center', color: '#9b4d0b' },
+});

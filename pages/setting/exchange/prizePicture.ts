@@ -1,0 +1,6 @@
+import type { Prize } from '@/school';
+import { prizeImages } from '@/utils/image/prizeImages';
+
+const pictures: Record<string, number> = prizeImages;
+
+export const prizePicture = (prize: Prize) => pictures[prize.picture];

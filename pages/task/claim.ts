@@ -1,0 +1,27 @@
+import { dialogs } from '@/models/dialogs';
+import { dispatch, getState } from '@/models/state';
+import { badgeTask, getCoin, setActivityInfo, setCoin, setTaskBadgeNum, setTaskInfo } from '@/models/user';
+import type { TaskState } from '@/school';
+import { updateExtraInfo } from '@/store/features/extraInfo';
+import { removeWaitLayer, showToast, showWaitLayer } from '@/utils/feedback';
+import type { Goal } from './goals';
+
+export function claim({ kind, id, count }: Goal) {
+  const onAnswer: Parameters<typeof setTaskInfo>[1] = (isPaid, reward) => {
+    removeWaitLayer();
+    if (!isPaid || !reward) return showToast('领取失败');
+    setTaskBadgeNum(-1, kind);
+    if (kind === 'task') climb(id, reward.newValue as TaskState, reward.coin);
+    dialogs.showCoins({ day_coin: reward.coin });
+  };
+  showWaitLayer('领取中...');
+  if (kind === 'task') setTaskInfo(id, onAnswer);
+  else setActivityInfo(id, count!.needed, 'activity', onAnswer);
+}
+
+/** The server pushes the balance after an activity; a task's coins are added here. */
+function climb(id: number, newValue: TaskState, coin: number) {
+  dispatch(updateExtraInfo({ taskInfo: { ...getState().extraInfo.taskInfo, [id]: newValue } }));
+  setCoin((getCoin(getState()) ?? 0) + coin);
+  badgeTask(id);
+}

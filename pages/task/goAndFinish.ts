@@ -1,0 +1,46 @@
+import { sendBattleRoomInfoToServer } from '@/api/battle';
+import { goBack } from '@/component/widgets';
+import { invitationText, showShare } from '@/modals/share';
+import { showLogin } from '@/modals/showLogin';
+import { showSignInPage } from '@/modals/signIn';
+import { showSystemAvatar } from '@/modals/systemAvatars';
+import { getState } from '@/models/state';
+import { dayTask, getUid } from '@/models/user';
+import { getRouter } from '@/store';
+import type { Goal } from './goals';
+
+type Ways = Record<number, ((goal: Goal) => unknown) | undefined>;
+
+const to = (address: string) => () => getRouter()?.push(address);
+
+const shareApp = () =>
+  showShare({
+    dst: 'timeline',
+    type: 'news',
+    callback: () => sendBattleRoomInfoToServer({ logType: 'shareApp', logContent: `uid=${getUid()}` }),
+  });
+
+// A plain login would leave the present account and its coins behind.
+const bind = () => showLogin(true);
+const profileSteps: Ways = { 1: bind, 2: to('/pages/setting'), 3: bind, 4: showSystemAvatar };
+
+const ways: Record<Goal['kind'], Ways> = {
+  activity: {
+    1: showSignInPage,
+    2: shareApp,
+    3: to('/pages/task/studyReport'),
+    4: to('/pages/practise/noviceBattle'),
+    5: () => dayTask(),
+  },
+  task: {
+    2: () => showShare({ description: invitationText(getState().extraInfo.code) }),
+    3: (goal) => profileSteps[goal.step!]?.(goal),
+  },
+};
+
+/** Leads to where a goal can be reached; for most of them that is the home screen. */
+export function goAndFinish(goal: Goal) {
+  const way = ways[goal.kind][goal.id];
+  if (way) way(goal);
+  else goBack();
+}

@@ -1,0 +1,48 @@
+import { z } from 'zod';
+import type { Accounts } from '../accounts/accounts';
+import { tellUser } from '../accounts/news';
+import { text } from '../core/calls';
+import { Refusal } from '../core/refusal';
+import type { School } from '../core/school';
+import { ownerOfCode } from './invitationCodes';
+import type { Learners } from './learners';
+
+const TABLE = `
+  CREATE TABLE invitations (
+    id INTEGER PRIMARY KEY,
+    uid INTEGER NOT NULL UNIQUE REFERENCES accounts (uid) ON DELETE CASCADE,
+    inviter INTEGER NOT NULL REFERENCES accounts (uid) ON DELETE CASCADE
+  );
+  CREATE INDEX invitations_inviter ON invitations (inviter);
+`;
+
+const WELCOME_COINS = 10;
+const INVITING = 2;
+
+/** A learner enters a friend's code once: that pays the one, and counts towards the other's task. */
+export function invitations(school: School, accounts: Accounts, learners: Learners) {
+  const { db } = school;
+  school.migrate('invitations', [TABLE]);
+
+  school.api('user/setinvite', { body: z.object({ code: text(20) }) }, ({ uid, body }) => {
+    if (learners.get(uid).extra.invitorUid) throw new Refusal(1, '已经填写过邀请码了');
+    const inviter = ownerOfCode(db, body.code);
+    if (!inviter) throw new Refusal(1, '邀请码不存在');
+    if (inviter === uid) throw new Refusal(1, '不能填写自己的邀请码');
+
+    db.prepare('INSERT INTO invitations (uid, inviter) VALUES (?, ?)').run(uid, inviter);
+    learners.change(uid, { invitorUid: inviter });
+    learners.countTask(inviter, INVITING);
+    tellUser(school, uid, { coin: accounts.pay(uid, WELCOME_COINS) });
+    return { errcode: 0, invitorUid: inviter };
+  });
+
+  school.api('user/invite/info', {}, ({ uid }) => ({
+    errcode: 0,
+    data: db
+      .prepare(
+        'SELECT photo, nickname AS nick FROM invitations JOIN accounts USING (uid) WHERE inviter = ? ORDER BY id DESC',
+      )
+      .all(uid),
+  }));
+}

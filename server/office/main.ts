@@ -1,0 +1,18 @@
+/** The desk of whoever runs the school. It works on the school's file, also while the school is open. */
+import { existsSync } from 'node:fs';
+import { openDatabase } from '../core/database';
+import { readSettings, SetupFault } from '../core/settings';
+import { office } from './commands';
+
+try {
+  const { data } = readSettings();
+  if (!existsSync(data)) throw new SetupFault(`There is no school in ${data} yet: start it once, or set SCHOOL_DATA.`);
+  const db = openDatabase(data);
+  const hasOffice = db.prepare("SELECT 1 FROM sqlite_master WHERE name = 'orders'").get();
+  if (!hasOffice) throw new SetupFault(`${data} was written by an older version: start the school once.`);
+  console.log(office(db, `${data}-photos`, process.argv.slice(2)).join('\n'));
+  db.close();
+} catch (error) {
+  console.error(error instanceof SetupFault ? error.message : error);
+  process.exitCode = 1;
+}

@@ -1,0 +1,137 @@
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import sharp from 'sharp';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { DuihuanAck, DuihuanRecordAck, DuihuanRecordReq, DuihuanReq } from '@/protocol';
+import { type Database, openDatabase } from '../core/database';
+import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
+import { office } from './commands';
+
+let folder: string;
+let open: TestSchool;
+/** the office's own way into the school's file */
+let db: Database;
+beforeEach(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'office-'));
+  open = await openTestSchool({ data: join(folder, 'school.sqlite'), qr: folder });
+  db = openDatabase(open.school.settings.data);
+});
+afterEach(async () => {
+  db.close();
+  await open.stop();
+  rmSync(folder, { recursive: true });
+});
+
+const photoFolder = () => join(folder, 'photos');
+const run = (...words: string[]) => office(db, photoFolder(), words).join('\n');
+
+const phone = 'qtxyi:13800000001';
+const order = (_idx: number, _location = '杭州市棋院路1号') => new DuihuanReq(true, { _idx, _location });
+const ordersOf = async (child: TestDevice) => (await child.ask(new DuihuanRecordReq(true), DuihuanRecordAck)).data;
+
+test('an order takes the coins, waits in the office, and goes forward only', async () => {
+  const child = await open.deviceOf({ coin: 15000, phone, nickname: '小明' });
+  expect((await child.ask(order(25, '杭州市\n棋院路\u001b1号'), DuihuanAck))._coin).toBe(10000);
+  expect((await child.ask(order(22), DuihuanAck))._coin).toBe(0);
+  expect(open.printed).toEqual([1, 2].map((id) => `Order ${id} waits in the office: npm run office`));
+  expect(run()).toContain('waiting | 暖心手套 | 小明 | 13800000001 | 杭州市 棋院路 1号');
+
+  run('sent', '1');
+  run('received', '2');
+  expect(() => run('sent', '2')).toThrow('no waiting order');
+  expect(run()).toContain('Open orders: 1');
+  expect(await ordersOf(child)).toMatchObject([
+    { id: '2', idx: 22, status: 2 },
+    { id: '1', idx: 25, status: 1 },
+  ]);
+  expect(await ordersOf(await open.deviceOf())).toEqual([]);
+});
+
+test.each([
+  [{ phone, coin: 4999 }, order(25), '围棋币不足'],
+  [{ coin: 5000 }, order(25), '未绑定手机号'],
+  [{ phone, coin: 5000 }, order(1), '不能兑换'],
+  [{ phone, coin: 5000 }, order(26), '不能兑换'],
+  [{ phone, coin: 5000 }, order(25, ' \n'), '请填写'],
+  [{ phone, coin: 5000 }, order(25, '路'.repeat(201)), '200'],
+])('a refused order changes nothing (%#)', async (account, request, why) => {
+  const child = await open.deviceOf(account);
+  expect((await child.refusal(request)).text).toContain(why);
+  expect([open.accounts.get(child.uid)!.coin, await ordersOf(child)]).toEqual([account.coin, []]);
+});
+
+test('feedback is kept once, until it has been read', async () => {
+  const child = await open.deviceOf();
+  const text = '棋盘再大一点就更好了';
+  for (const letter of [{ text: text.slice(1) }, { text: '长'.repeat(2001) }, { text, concat: '1'.repeat(201) }]) {
+    expect((await child.call('feedback', letter)).errcode).not.toBe(0);
+  }
+  for (const concat of ['', 'QQ 12345', '']) expect((await child.call('feedback', { text, concat })).errcode).toBe(0);
+  expect(run()).toMatch(/Unread feedback: 1\n.*QQ 12345 \| 棋盘再大/);
+  run('read', '1');
+  expect(run()).toContain('Unread feedback: none');
+});
+
+const picture = (width = 600, height = 400) => sharp({ create: { width, height, channels: 3, background: 'teal' } });
+const upload = async (child: TestDevice, bytes: Buffer) =>
+  (await child.call('uploadPhoto', { imgBase: bytes.toString('base64') })).errcode;
+
+test('a photo is served only once the office has accepted that very one', async () => {
+  const child = await open.deviceOf();
+  const withPlace = picture().withExif({ IFD0: { Artist: '小明的家' } });
+  await upload(child, await picture().webp().toBuffer());
+  await upload(child, await withPlace.jpeg().toBuffer());
+  expect(run()).toContain('Waiting photos: 1');
+  expect(readdirSync(photoFolder())).toEqual(['2.jpg']);
+  const waiting = readFileSync(join(photoFolder(), '2.jpg'));
+  const { format, width, height, exif } = await sharp(waiting).metadata();
+  expect([format, width, height, exif]).toEqual(['jpeg', 240, 240, undefined]);
+  expect(() => run('accept', '1')).toThrow('no waiting photo');
+  expect(open.accounts.get(child.uid)!.photo).toBe('');
+
+  run('accept', '2');
+  open.school.clock.advance(10_000);
+  const photo = (await child.news('photo'))!;
+  expect(open.accounts.get(child.uid)).toMatchObject({ photo, mask: 1 << 4 });
+  const served = () => fetch(open.url + photo.slice(1));
+  expect(Buffer.from(await (await served()).arrayBuffer())).toEqual(waiting);
+
+  await upload(child, await picture().png().toBuffer());
+  run('reject', '3');
+  expect([(await served()).status, existsSync(photoFolder())]).toEqual([200, false]);
+  await child.call('user/unreg');
+  expect((await served()).status).toBe(404);
+});
+
+test('what is too large, or no photo, is refused', async () => {
+  const child = await open.deviceOf();
+  const png = await picture().png().toBuffer();
+  for (const bytes of [
+    Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'),
+    await picture().gif().toBuffer(),
+    png.subarray(0, 60),
+    Buffer.concat([png, Buffer.alloc(4 * 1024 * 1024)]),
+    await picture(5001, 5000).jpeg().toBuffer(),
+  ]) {
+    expect(await upload(child, bytes)).not.toBe(0);
+  }
+  expect(run()).toContain('Waiting photos: none');
+});
+
+test('the office ends a teen mode whose password is forgotten', async () => {
+  const child = await open.deviceOf();
+  await child.call('teenager/mode/open', { pwd: '1234' });
+  run('teen-off', String(child.uid));
+  expect(open.accounts.get(child.uid)!.mask).toBe(0);
+  expect(() => run('teen-off', String(child.uid))).toThrow('no child in teen mode');
+  expect((await child.call('teenager/mode/open', { pwd: '4321' })).errcode).toBe(0);
+});
+
+test('anybody gets the two codes, or a picture that says there is none; nothing else of their folder', async () => {
+  writeFileSync(join(folder, 'teacher.png'), 'the code');
+  const address = async (query = '') => (await fetch(`${open.url}wqhttps/wxq_code_url${query}`)).text();
+  expect(await (await fetch(await address('?key=teacher'))).text()).toBe('the code');
+  expect((await fetch(await address())).headers.get('content-type')).toBe('image/png');
+  expect((await fetch(`${open.url}qr/school.sqlite`)).status).toBe(404);
+});

@@ -1,0 +1,80 @@
+import {
+  duihuan_status,
+  DuihuanAck,
+  DuihuanRecordAck,
+  DuihuanRecordItem,
+  DuihuanRecordReq,
+  DuihuanReq,
+} from '@/protocol';
+import { LONGEST_ADDRESS, selectPrizeByIdx } from '@/school';
+import type { Accounts } from '../accounts/accounts';
+import type { Database } from '../core/database';
+import { refused } from '../core/refusal';
+import type { School } from '../core/school';
+import { ringOffice } from './bell';
+
+const TABLE = `
+  CREATE TABLE orders (
+    id INTEGER PRIMARY KEY AUTOINCREMENT,
+    uid INTEGER NOT NULL REFERENCES accounts (uid) ON DELETE CASCADE,
+    idx INTEGER NOT NULL,
+    status INTEGER NOT NULL DEFAULT 0,
+    -- of the last change
+    time INTEGER NOT NULL,
+    name TEXT NOT NULL,
+    phone TEXT NOT NULL,
+    location TEXT NOT NULL
+  );
+  CREATE INDEX orders_uid ON orders (uid);
+`;
+
+export interface Order {
+  id: number;
+  /** the gift's number */
+  idx: number;
+  /** a `duihuan_status` */
+  status: number;
+  time: number;
+  name: string;
+  phone: string;
+  /** the postal address */
+  location: string;
+}
+
+/** Gifts that are bought with coins and sent by post. */
+export function orders(school: School, accounts: Accounts) {
+  const { db, clock } = school;
+  school.migrate('orders', [TABLE]);
+
+  school.on(DuihuanReq, ({ _idx, _location }, { uid }) => {
+    const prize = selectPrizeByIdx(_idx);
+    const { nickname, phone } = accounts.get(uid)!;
+    if (!prize?.status) throw refused('这个礼品现在不能兑换');
+    if (!phone) throw refused('未绑定手机号');
+    if (!_location.trim()) throw refused('请填写邮寄地址');
+    if ([..._location].length > LONGEST_ADDRESS) throw refused(`邮寄地址最多${LONGEST_ADDRESS}个字`);
+
+    const _coin = accounts.charge(uid, prize.coin);
+    const { lastInsertRowid } = db
+      .prepare('INSERT INTO orders (uid, idx, time, name, phone, location) VALUES (?, ?, ?, ?, ?, ?)')
+      .run(uid, prize.idx, clock.seconds(), nickname, phone.split(':').at(-1), _location);
+    ringOffice(school, `Order ${lastInsertRowid}`);
+    return new DuihuanAck(0, { _coin });
+  });
+
+  school.on(DuihuanRecordReq, (_, { uid }) => {
+    const rows = db
+      .prepare('SELECT id, idx, status, time, phone, location FROM orders WHERE uid = ? ORDER BY id DESC')
+      .all(uid) as Omit<Order, 'name'>[];
+    return new DuihuanRecordAck(0, { data: rows.map((row) => new DuihuanRecordItem({ ...row, id: String(row.id) })) });
+  });
+}
+
+export const openOrders = (db: Database) =>
+  db.prepare('SELECT * FROM orders WHERE status < ? ORDER BY id').all(duihuan_status.recved) as Order[];
+
+/** An order only goes forward; false when there is none that could. */
+export function advanceOrder(db: Database, id: number, status: number, time: number): boolean {
+  const update = db.prepare('UPDATE orders SET status = @status, time = @time WHERE id = @id AND status < @status');
+  return update.run({ id, status, time }).changes > 0;
+}

@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ChallengeReq, GetSubjectTmReq } from '@/protocol';
+import { courseOf } from '@/school';
+import { comeIn, enterRequest, play, sitDown } from '../rooms/testing';
+import { openTestSchool, TestDevice, type TestSchool } from '../testing';
+
+const MINUTE = 60_000;
+const at = (day: number, hour: number, minute = 0) => new Date(2026, 4, day, hour, minute).getTime();
+
+let open: TestSchool;
+beforeEach(async () => void (open = await openTestSchool({ startTime: at(12, 10) })));
+afterEach(() => open.stop());
+
+const turnOn = (child: TestDevice, pwd = '1234') => child.call('teenager/mode/open', { pwd });
+const turnOff = (child: TestDevice, pwd = '1234') => child.call('teenager/mode/close', { pwd });
+/** Why a practice is refused; nothing when it isn't. */
+const objection = async (child: TestDevice) => (await child.call('get_courses2', { course: '5_1' })).errmsg;
+
+test('forty logged-in minutes a day; time away and time with the mode off are not counted', async () => {
+  const { clock } = open.school;
+  const first = await open.deviceOf();
+  clock.advance(60 * MINUTE);
+  expect((await turnOn(first)).data).toBeLessThan(5);
+  clock.advance(25.5 * MINUTE);
+  first.close();
+  await vi.waitFor(() => expect(open.school.online()).toEqual([]));
+  clock.advance(120 * MINUTE);
+
+  const child = await TestDevice.loggedIn(open.url, first.sid);
+  expect(child.login.mask).toBe(1 << 8);
+  expect(child.login.day_usesec / 60).toBeCloseTo(25.5, 0);
+  clock.advance(14 * MINUTE);
+  expect(await objection(child)).toBeUndefined();
+  clock.advance(MINUTE);
+  expect(await objection(child)).toContain('40分钟');
+
+  await turnOff(child);
+  expect(await objection(child)).toBeUndefined();
+  expect((await turnOn(child)).data / 60).toBeCloseTo(40.5, 0);
+  child.close();
+  await vi.waitFor(() => expect(open.school.online()).toEqual([]));
+  clock.moveTo(at(13, 10));
+  expect(await objection(child)).toBeUndefined();
+});
+
+test.each([
+  [at(12, 21, 59), false],
+  [at(12, 22), true],
+  [at(13, 5, 59), true],
+  [at(13, 6), false],
+])('the night lock at %d: %s', async (time, isLocked) => {
+  open.school.clock.moveTo(time);
+  const child = await open.deviceOf();
+  await turnOn(child);
+  expect(await objection(child)).toEqual(isLocked ? expect.stringContaining('晚上10点') : undefined);
+});
+
+test('nothing begins at night, but a running game goes on', async () => {
+  open.school.clock.moveTo(at(12, 22));
+  const { black, game } = await sitDown(open);
+  const [child, friend] = [await open.deviceOf(), await open.deviceOf()];
+  await Promise.all([black, child].map((device) => turnOn(device)));
+
+  for (const request of [
+    new GetSubjectTmReq(true, { _subject_id: courseOf(5).kehou }),
+    new ChallengeReq(true, { _to_uid: friend.uid, _cfg: 'boardsize=9' }),
+    enterRequest(game.serverid),
+  ]) {
+    expect((await child.refusal(request)).text).toContain('青少年模式');
+  }
+  await comeIn(black, game.serverid);
+  await play(open, black, [4, 4]);
+  expect(open.games.playedBy(black.uid)!.stones).toBe(1);
+});
+
+test('the password has four characters, is set once, and five wrong ones lock it for five minutes', async () => {
+  const child = await open.deviceOf();
+  for (const pwd of ['123', '12345']) expect((await turnOn(child, pwd)).errcode).not.toBe(0);
+  const replies = await Promise.all([turnOn(child), turnOn(child)]);
+  expect(replies.map(({ errmsg }) => errmsg).sort()).toEqual(['青少年模式已经开启', undefined]);
+
+  const guesses = await Promise.all([...'0000000'].map(() => turnOff(child, '0000')));
+  expect(guesses.filter(({ errmsg }) => errmsg === '密码错误')).toHaveLength(5);
+  open.school.clock.advance(4.5 * MINUTE);
+  expect((await turnOff(child)).errmsg).toContain('5分钟');
+  open.school.clock.advance(MINUTE / 2);
+  expect((await turnOff(child)).errcode).toBe(0);
+  expect(open.accounts.get(child.uid)!.mask).toBe(0);
+});
