@@ -1,20 +1,7 @@
-import { chromium, type CDPSession, type Page } from '@playwright/test';
-import { findChromium } from '../scripts/chromium.mjs';
-import { build } from '../scripts/prepare.mjs';
-import { openSchool } from '../server/school';
+import type { Page } from '@playwright/test';
+import { newDevice, withSchool, workOf } from './kit';
 
 const MOVES = 30;
-
-/** Milliseconds that the page's own thread has worked while `steps` ran; other programs on the machine don't count. */
-async function workOf(session: CDPSession, steps: () => Promise<void>): Promise<number> {
-  const sum = async () => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
-  };
-  const before = await sum();
-  await steps();
-  return (await sum()) - before;
-}
 
 /** The places of the free points of a board whose stones are named by their points. */
 async function freePoints(page: Page): Promise<[x: number, y: number][]> {
@@ -30,18 +17,13 @@ async function freePoints(page: Page): Promise<[x: number, y: number][]> {
 }
 
 /** A move among 200 stones on 19 lines, next to drawing every stone anew. */
-export async function run(): Promise<string[]> {
-  build(['web']);
-  const school = await openSchool({ port: 0, data: ':memory:', print: () => {} });
-  const browser = await chromium.launch({ executablePath: findChromium() });
-  try {
-    const page = await browser.newPage({ viewport: { width: 1280, height: 720 }, hasTouch: true });
+export const run = (): Promise<string[]> =>
+  withSchool(async (stand) => {
+    const page = await newDevice(stand);
     // Sounds cost more than stones, and come after them.
     await page.addInitScript(() => Reflect.deleteProperty(window, 'Audio'));
-    await page.goto(`${school.url}pages/dev/board?problem=6`);
+    await page.goto(`${stand.school.url}pages/dev/board?problem=6`);
     await page.getByText('试下').click();
-    const session = await page.context().newCDPSession(page);
-    await session.send('Performance.enable', { timeDomain: 'threadTicks' });
 
     const pause = () => page.waitForTimeout(100);
     const places = await freePoints(page);
@@ -58,12 +40,8 @@ export async function run(): Promise<string[]> {
       }
     };
     await play(0);
-    const move = (await workOf(session, () => play(MOVES))) / MOVES;
-    const board = (await workOf(session, redraw)) / MOVES;
+    const move = (await workOf(page, () => play(MOVES))) / MOVES;
+    const board = (await workOf(page, redraw)) / MOVES;
     const ratio = (move / board).toFixed(2);
     return [`a move among 200 stones: ${move.toFixed(1)} ms, the whole board ${board.toFixed(1)} ms, ratio ${ratio}`];
-  } finally {
-    await browser.close();
-    await school.stop();
-  }
-}
+  });

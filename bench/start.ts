@@ -1,11 +1,8 @@
-import { type Browser, chromium } from '@playwright/test';
-import { findChromium } from '../scripts/chromium.mjs';
-import { build } from '../scripts/prepare.mjs';
-import { openSchool } from '../server/school';
+import type { Browser } from '@playwright/test';
 import { serveEmptyApp } from './emptyApp/serve';
+import { slowDown, SLOWED, type Stand, withSchool } from './kit';
 
 const ROUNDS = 5;
-const SLOWED = 4;
 
 /** The texts that are waited for, one after another, and pressed at once. */
 const wayHome = ['后跳过', '课程目录'];
@@ -44,8 +41,7 @@ async function open(browser: Browser, address: string, texts: string[], slowed: 
   const context = await browser.newContext({ viewport: { width: 1280, height: 720 } });
   const page = await context.newPage();
   await page.addInitScript(pressOneAfterAnother, texts);
-  const session = await context.newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: slowed });
+  await slowDown(page, slowed);
   const categories = ['devtools.timeline', 'disabled-by-default-devtools.timeline', 'blink.user_timing'];
   await browser.startTracing(page, { categories });
   await page.goto(address, { waitUntil: 'commit' });
@@ -71,11 +67,8 @@ async function open(browser: Browser, address: string, texts: string[], slowed: 
 }
 
 /** From the bundle's first line to the start button and home, next to an app that does nothing. */
-export async function run(): Promise<string[]> {
-  build(['web']);
-  const school = await openSchool({ port: 0, data: ':memory:', print: () => {} });
+async function compareStarts({ school, browser }: Stand): Promise<string[]> {
   const empty = await serveEmptyApp();
-  const browser = await chromium.launch({ executablePath: findChromium() });
   const compare = async (what: string, measure: 'longest' | 'work', slowed: number) => {
     const best = { school: Infinity, empty: Infinity };
     for (let round = 0; round < ROUNDS; round++) {
@@ -91,8 +84,8 @@ export async function run(): Promise<string[]> {
       await compare('work until home, login and all', 'work', 1),
     ];
   } finally {
-    await browser.close();
     empty.server.close();
-    await school.stop();
   }
 }
+
+export const run = () => withSchool(compareStarts);

@@ -120,12 +120,22 @@ export class TestDevice {
   }
 
   async call(api: string, body: Record<string, unknown> = {}): Promise<any> {
-    const response = await fetch(`${this.url}wqhttps/${api}`, {
+    return (await this.post(api, body)).json();
+  }
+
+  /** For the apis whose answer is a packet. */
+  async callForPacket<T extends DataObject>(api: string, reply: PacketClass<T>, body: object = {}): Promise<T> {
+    const answer = decode(Buffer.from(await (await this.post(api, body)).arrayBuffer()));
+    if (!(answer instanceof reply)) throw new Error(`expected ${reply.name}, got ${answer.toJsonStr()}`);
+    return answer;
+  }
+
+  private post(api: string, body: object): Promise<Response> {
+    return fetch(`${this.url}wqhttps/${api}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json;charset=utf8' },
       body: JSON.stringify({ sid: this.sid, ...body }),
     });
-    return response.json();
   }
 
   close() {

@@ -1,26 +1,9 @@
 import type { Page } from '@playwright/test';
-import { loadTm, type Point, type Problem } from '../src/go';
+import type { Point, Problem } from '../src/go';
 import { battleinfo, courseOf } from '../src/school';
-import { hurrySounds, problemSet, solve, tapPoint } from './board';
-import { button, open } from './page';
+import { freePoints, hurrySounds, problemSet, solve, tapPoint, wrongPoint } from './board';
+import { button, open, text } from './page';
 import { expect, test, type Visitors } from './school';
-
-const text = (page: Page, words: string | RegExp) => page.getByText(words, { exact: true }).locator('visible=true');
-
-/** The points of the shown window on which no stone stands. */
-function freePoints(problem: Problem): Point[] {
-  const { boardData, boardSize, refPt } = loadTm(problem);
-  const points = Array.from({ length: boardSize ** 2 }, (_, i) => ({
-    x: i % boardSize,
-    y: Math.floor(i / boardSize),
-  }));
-  return points.filter(({ x, y }) => !boardData[x + refPt[0]][y + refPt[1]]);
-}
-
-function wrongPoint(problem: Problem): Point {
-  const accepted = problem._answers.map((line) => line.split('#').slice(1, 3).join());
-  return freePoints(problem).find(({ x, y }) => !accepted.includes(`${x + 1},${y + 1}`))!;
-}
 
 async function answerWrong(page: Page, problem: Problem) {
   await tapPoint(page, problem, wrongPoint(problem));

@@ -5,6 +5,9 @@ import type { Page } from '@playwright/test';
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).locator('visible=true');
 
+export const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).locator('visible=true');
+
 /** Opens an address of the running app, as its own router does. */
 export async function open(page: Page, address: string, params?: object) {
   const json = params ? `?json=${encodeURIComponent(JSON.stringify(params))}` : '';

@@ -1,8 +1,15 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import type { ExtraData, StudyInfo } from '../src/school';
 import { openSchool, type OpenSchool } from '../server/school';
+import { signInSeen } from './signInSeen';
 
-interface Child {
+interface Device {
+  /** lets the daily sign-in open by itself, as it does on a day's first start */
+  signsIn?: boolean;
+  viewport?: { width: number; height: number };
+}
+
+interface Child extends Device {
   /** what the browser plays, as behind "?play=" */
   play?: string;
   coin?: number;
@@ -22,12 +29,15 @@ export interface TestSchool extends OpenSchool {
 
 export interface Visitors extends TestSchool {
   /** Opens an address of the app as a device of its own, which holds nothing but, if given, a login ticket. */
-  visit(address?: string, sid?: string): Promise<Page>;
+  visit(address?: string, sid?: string, device?: Device): Promise<Page>;
   /** A child's device at home, with the child in the given state. Nobody has touched the page yet. */
   atHome(child?: Child): Promise<{ page: Page; uid: number }>;
 }
 
-export const test = base.extend<{ school: Visitors }, { opened: TestSchool }>({
+export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apart: string }>({
+  // A file that moves the clock by days gives itself a name here, and so gets a worker and a school of its own.
+  apart: ['', { option: true, scope: 'worker' }],
+
   opened: [
     // eslint-disable-next-line no-empty-pattern -- the runner reads here what a fixture needs
     async ({}, provide) => {
@@ -43,10 +53,11 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool }>({
   school: async ({ browser, opened }, provide) => {
     const { accounts, learners, url } = opened;
 
-    async function visit(address = '', sid?: string) {
-      const localStorage = sid ? [{ name: 'sid', value: JSON.stringify(sid) }] : [];
+    async function visit(address = '', sid?: string, { signsIn, viewport }: Device = {}) {
+      const stored = { ...(sid && { sid }), ...(!signsIn && signInSeen) };
+      const localStorage = Object.entries(stored).map(([name, value]) => ({ name, value: JSON.stringify(value) }));
       const context = await browser.newContext({
-        viewport: { width: 1280, height: 720 },
+        viewport: viewport ?? { width: 1280, height: 720 },
         hasTouch: true,
         storageState: { cookies: [], origins: [{ origin: new URL(url).origin, localStorage }] },
       });
@@ -55,11 +66,11 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool }>({
       return page;
     }
 
-    async function atHome({ play = 'phone', coin = 0, place, extra }: Child = {}) {
+    async function atHome({ play = 'phone', coin = 0, place, extra, ...device }: Child = {}) {
       const { uid } = accounts.create({ coin });
       if (place) learners.move(uid, { ...learners.get(uid), unlockTime: Date.now(), ...place });
       if (extra) learners.change(uid, extra);
-      const page = await visit(`?play=${play}`, accounts.issueTicket(uid));
+      const page = await visit(`?play=${play}`, accounts.issueTicket(uid), device);
       await expect(page).toHaveURL(/\/pages\/home\/home$/);
       return { page, uid };
     }

@@ -5,18 +5,7 @@ import { CardPage } from '@/component/widgets';
 import { shopImages } from '@/utils/image/shopImages';
 
 /** The features behind addresses that have no screen yet. */
-const features: Record<string, string> = {
-  race: '吃子大赛',
-  'live/liveList': '直播课堂',
-  chesshouse: '班级',
-  task: '任务',
-  newQuestionLib: '题库大全',
-  'practise/onlineList': '我要下棋',
-  'practise/noviceBattle': '新手大战',
-  'home/pet': '宠物',
-  'home/reviewList': '复盘',
-  'home/afterAvatarHome': '我的主页',
-};
+const features: Record<string, string> = {};
 
 /** Any address of the school without a screen of its own leads here: Dr. Owl says that it is being prepared. */
 export function ComingSoon() {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { showLogin } from '@/modals/showLogin';
 import { addStudyCount, getLoginAckUserInfo, isAccountBind, jumpToNext, resetLogin } from '@/models/user';
-import { commonFiles } from '@/utils/image/commonFiles';
+import { getRouter } from '@/store';
+import { Doors } from './Doors';
 
 /** Who is logged in, and every way to change that, to be tried by hand and by tests. */
 export function Learner() {
@@ -18,6 +18,7 @@ export function Learner() {
     退出登录: () => resetLogin(),
     完成本关: () => addStudyCount(undefined, () => {}),
     跳到下一课: () => jumpToNext(),
+    旧版题库: () => getRouter()?.push('/pages/questionBank/questionBank'),
   };
   return (
     <View style={styles.page}>
@@ -26,18 +27,7 @@ export function Learner() {
           {String(value)}
         </CText>
       ))}
-      <View style={styles.doors}>
-        {Object.entries(doors).map(([text, onClick]) => (
-          <ImagePressable
-            key={text}
-            img={commonFiles.btn_orange_390_128}
-            textDesc={text}
-            onClick={onClick}
-            pressAbleStyle={styles.door}
-            textStyle={styles.doorText}
-          />
-        ))}
-      </View>
+      <Doors doors={doors} />
     </View>
   );
 }
@@ -45,7 +35,4 @@ export function Learner() {
 const styles = StyleSheet.create({
   page: { flex: 1, padding: 60, gap: 20, backgroundColor: '#fff7e1' },
   fact: { fontSize: 50, color: '#781600' },
-  doors: { flexDirection: 'row', flexWrap: 'wrap', gap: 30 },
-  door: { width: 390, height: 128 },
-  doorText: { fontSize: 44, fontWeight: 'bold', color: 'white' },
 });

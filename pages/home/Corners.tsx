@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
-import { showComingSoon } from '@/modals/showComingSoon';
+import { showUserSettingScanQRCode } from '@/modals/scanQRCode';
 import { hasTaskRewards } from '@/models/user';
 import { isTablet } from '@/platform/device';
 import { host } from '@/platform/host';
@@ -32,7 +32,7 @@ export const Mascot = () => (
   <ImagePressable
     img={shopImages.cv}
     accessibilityLabel="加入群聊"
-    onClick={() => showComingSoon('加入群聊')}
+    onClick={() => showUserSettingScanQRCode({ type: 'inGroup' })}
     pressAbleStyle={styles.mascot}
   />
 );

@@ -4,12 +4,19 @@ import type { Settings } from '../core/settings';
 const defaults = {
   // Whoever opens the address on one machine is at home after one tap, also in the browser.
   web_niming_login: 1,
+  // The last words of an invitation, and of whatever else is shared.
+  share_app_desc: '青檀学弈,孩子的围棋学校',
   // Coins for the class boards: the first places of a day, of a week, and up to the tenth place of each.
   cls_rank: [
     [5, 3, 2],
     [30, 20, 10],
     [10, 1, 10, 5],
   ],
+  // The server pays no money, so it promises none: whoever sets prizes for the race owes them.
+  race_rank: [],
+  // The coins that a teacher can give a student in a live lesson, and the longest line of its chat.
+  liveReward: [2, 5, 10],
+  live_word_limit: 30,
   // What a teacher's review costs; the best paid are done first.
   reviewCoin: [
     { sort: 1, pay_idx: 2, title: '紧急', coin: 200 },

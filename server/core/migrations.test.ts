@@ -31,6 +31,7 @@ test('a file of the first version still holds its child, at each start', async (
     expect(login._class_id).toEqual([1]);
     const { limits, taskInfo } = newExtraData();
     expect(open.learners.get(uid)).toMatchObject({ index: 12, subIdx: 1, progress: 5000, extra: { limits, taskInfo } });
+    expect(open.learners.get(uid).extra.code).toMatch(/^[A-Z\d]{6}$/);
     await open.stop();
   }
 });

@@ -10,6 +10,9 @@ export class Refusal extends Error {
   }
 }
 
+/** A refusal whose text says it all. */
+export const refused = (why: string) => new Refusal(ErrorCode.error_fail, why);
+
 /** For what no app of ours would send. */
 export const misfit = () => new Refusal(ErrorCode.error_fail, '参数错误');
 

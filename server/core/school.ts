@@ -1,3 +1,4 @@
+import type { WebSocket } from 'ws';
 import { CommonAck, type DataObject, ErrorCode, ErrorNotify } from '@/protocol';
 import type { ApiHandler, ApiShape, Route } from './calls';
 import { type Clock, createClock } from './clock';
@@ -41,6 +42,8 @@ export class School {
   readonly received: Received[] = [];
   readonly apis = new Map<string, Route>();
   readonly pages = new Map<string, Route>();
+  /** who takes the sockets that are opened at a path; all other paths lead to the packets */
+  readonly sockets = new Map<string, (socket: WebSocket) => void>();
   /** A user is about to begin something: problems, a game, a wait for one. A listener may refuse that. */
   readonly beginnings = new Listeners<[uid: number]>();
   /** An account has got a connection; one that takes the place of another is no arrival. */

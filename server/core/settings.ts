@@ -12,6 +12,8 @@ export interface Settings {
   packages: string;
   /** the folder of the teachers' review films */
   reviews: string;
+  /** the folder of the school's WeChat codes, teacher.png and group.png */
+  qr: string;
   /** keys laid over the remote configuration that the app gets at start */
   appcfg: Record<string, unknown>;
   /** the accounts that review games, and hold lessons without quota or price */
@@ -43,6 +45,7 @@ export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
     web: env.SCHOOL_WEB || join(root, 'dist'),
     packages: env.SCHOOL_PACKAGES || join(root, '.data', 'packages'),
     reviews: env.SCHOOL_REVIEWS || join(root, '.data', 'reviews'),
+    qr: env.SCHOOL_QR || join(root, '.data', 'qr'),
     appcfg: env.SCHOOL_APPCFG ? readOverlay(env.SCHOOL_APPCFG) : {},
     teachers: readIds(env.SCHOOL_TEACHERS ?? ''),
     engine: env.SCHOOL_ENGINE?.trim() || undefined,

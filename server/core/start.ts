@@ -19,7 +19,7 @@ const LARGEST_PACKET = 256 * 1024;
 /** ms between two looks at who is still there */
 const ROUND = 30_000;
 
-/** One port for everything: the web build, the HTTP api, and the packets. */
+/** One port for everything: the web build, the HTTP api, the packets and the voice. */
 export async function startSchool(school: School, ticketOwner: (sid: string) => number): Promise<RunningSchool> {
   const { settings } = school;
   const http = createServer(createHttpHandler(school, ticketOwner));
@@ -39,7 +39,13 @@ export async function startSchool(school: School, ticketOwner: (sid: string) => 
     // The session answers pings, and counts those answers too.
     autoPong: false,
   });
-  sockets.on('connection', (socket, request) => welcome(school, socket, request));
+  sockets.on('connection', (socket, request) => {
+    socket.on('pong', () => silent.delete(socket));
+    socket.on('error', () => socket.terminate());
+    const take = school.sockets.get(request.url ?? '');
+    if (take) take(socket);
+    else welcome(school, socket, request);
+  });
   sockets.on('error', (error) => console.error('a connection failed', error));
   const rounds = setInterval(dropSilent, ROUND, sockets);
 
@@ -77,9 +83,7 @@ function welcome(school: School, socket: WebSocket, request: IncomingMessage) {
     else if (packet) void school.receive(packet, session);
     else session.close();
   });
-  socket.on('pong', () => silent.delete(socket));
   socket.on('close', () => school.depart(session));
-  socket.on('error', () => session.drop());
 }
 
 /** Nothing for bytes that are no packet of this protocol. */

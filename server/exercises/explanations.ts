@@ -1,39 +1,27 @@
 import { join } from 'node:path';
-import type { ProblemTheme } from '@/school';
+import { courses, tagsOfLesson, themeOfTag } from '@/school';
 import { locateFile, sendFile } from '../core/files';
 import type { School } from '../core/school';
-import { nameOf } from '../problems/names';
-import type { FilmName } from '../videos/lessonFilms';
+import { tagsOfProblem } from '../problems';
+import { type FilmName, filmOfLesson } from '../videos/lessonFilms';
 
-/** The film that explains what a theme's problems ask for. */
-const filmOfTheme: Record<ProblemTheme, FilmName> = {
-  liberties: 'liberties',
-  capture1: 'capture',
-  capture2: 'hugCapture',
-  escape: 'escape',
-  doubleAtari: 'doubleAtari',
-  ladder: 'ladder',
-  net: 'net',
-  snapback: 'snapback',
-  connect: 'connect',
-  cut: 'cut',
-  race: 'race',
-  eyes: 'twoEyes',
-  lifeDeath: 'eyeSpace',
-  seki: 'seki',
-  ko: 'ko',
-  opening: 'corners',
-  joseki: 'starJoseki',
-  invasion: 'invasion',
-  endgame: 'endgame',
-};
+/** The film of the first lesson that teaches a problem's own kind, or else anything of its theme. */
+function filmOfProblem(problemId: string): FilmName | undefined {
+  for (const tag of tagsOfProblem(problemId)) {
+    const lesson = courses.find(({ id }) =>
+      tagsOfLesson(id).some((taught) => taught === tag || themeOfTag(taught) === tag),
+    );
+    if (lesson) return filmOfLesson(lesson.id);
+  }
+  return undefined;
+}
 
 const FOLDER = join(__dirname, '..', 'videos', 'films');
 
 /** The file in the films' folder that explains a problem, if there is one. */
 export function explanationOf(problemId: string): string | undefined {
-  const theme = nameOf(problemId)?.theme;
-  const file = theme && `/${filmOfTheme[theme]}.mp4`;
+  const film = filmOfProblem(problemId);
+  const file = film && `/${film}.mp4`;
   return file && locateFile(FOLDER, file) && file;
 }
 

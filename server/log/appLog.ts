@@ -37,6 +37,10 @@ export class AppLog {
     });
   }
 
+  forget(uid: number) {
+    this.school.db.prepare('DELETE FROM appLog WHERE uid = ?').run(uid);
+  }
+
   private keep(line: LogLine) {
     const { db, clock } = this.school;
     const { lastInsertRowid } = db

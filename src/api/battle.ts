@@ -1,5 +1,6 @@
 /** Games, matching, the server's analysis of games, and reviews by a teacher. */
 import type { OnlineVSAck } from '@/protocol';
+import type { ReviewRequest } from '@/school';
 import { startTimer } from '@/utils/timers';
 import { request, type ApiReply } from './base';
 import { withoutSecrets } from './secrets';
@@ -25,7 +26,7 @@ interface RoomLog {
 
 /** Unlike `log`, it also sends what the configuration hides. */
 export function sendBattleRoomInfoToServer({ logType, logContent, callBack }: RoomLog): void {
-  post('log', { type: logType, data: withoutSecrets(logContent) }).then(
+  postAsUser('log', { type: logType, data: withoutSecrets(logContent) }).then(
     (reply) => {
       logValue('send log response is ', reply);
       if (callBack) startTimer(0, () => callBack({ errcode: 0 }));
@@ -76,20 +77,6 @@ export const getReviewCounts = () => get('review/waitCounts');
 
 /** A learner's own requests; a teacher gets everybody's. */
 export const getReviewList = () => postAsUser<ApiReply<ReviewRequest[]>>('review/list');
-
-export interface ReviewRequest {
-  /** the game's global id */
-  review_id: string;
-  creator_id: number;
-  creator_name: string;
-  desc: string;
-  pay_idx: number;
-  pay_coin: number;
-  /** Unix seconds */
-  ctime: number;
-  /** 1: the review is done */
-  status: number;
-}
 
 export const deleteReviewItem = ({ reviewId, creatorId }: { reviewId: string; creatorId: number }) =>
   postAsUser('review/delete', { review_id: reviewId, creator_id: creatorId });

@@ -3,13 +3,20 @@
  * other members get.
  */
 import type { HTTPClassRankAck } from '@/protocol';
+import type {
+  ClassEntry,
+  ClassGame,
+  ClassInfo,
+  ClassMember,
+  ClassMessage,
+  ClassPlayer,
+  ClassTexts,
+  ClsRankType,
+} from '@/school';
 import { request, type ApiReply } from './base';
 import { get, post, postAsUser } from './verbs';
 
-type ClassChange = ApiReply<string>;
-
-export const clsRankType = { today: 'today', yesterday: 'yesterday', week: 'week', lastWeek: 'lastweek' } as const;
-export type ClsRankType = (typeof clsRankType)[keyof typeof clsRankType];
+export type ClassChange = ApiReply<string>;
 
 interface Board {
   rankType: ClsRankType;
@@ -25,21 +32,20 @@ export const getClsRank = ({ rankType, classId }: Board) =>
   });
 
 export const getClsRankDetail = ({ rankType, classId }: Board) =>
-  post<ApiReply<{ uid: number; photo: string; nick: string; score: number }[]>>('cls/rankscore/detail', {
+  post<ApiReply<(ClassPlayer & { score: number })[]>>('cls/rankscore/detail', {
     rank_type: rankType,
     clsid: classId,
   });
 
 // ------------------------------------------------------------------------------------------------ classes and members
 
-export const getClsInfo = (clsid: number) => get('cls/info', { clsid });
+export const getClsInfo = (clsid: number) => get<ApiReply<ClassInfo>>('cls/info', { clsid });
 
 /** `teachers` and `students` stand in the reply itself. */
-export const getClsMember = <Member = any>(clsid: number) =>
-  get<ApiReply & { teachers: Member[]; students: Member[] }>('cls/members', { clsid });
+export const getClsMember = (clsid: number) =>
+  get<ApiReply & { teachers: ClassMember[]; students: ClassMember[] }>('cls/members', { clsid });
 
-export const getUserClassList = () =>
-  postAsUser<ApiReply<{ cid: number; name: string; desc: string; loc: string; num: number }[]>>('user/cls/list');
+export const getUserClassList = () => postAsUser<ApiReply<ClassEntry[]>>('user/cls/list');
 
 interface ListPart {
   classId: number;
@@ -49,14 +55,18 @@ interface ListPart {
 }
 
 export const getClsMsgList = ({ classId, count, skipLength }: ListPart) =>
-  postAsUser<ApiReply<{ id: string; type: string; jv: unknown; ctime: number }[]>>('cls/msglist', {
+  postAsUser<ApiReply<ClassMessage[]>>('cls/msglist', {
     clsid: classId,
     count,
     skip: skipLength,
   });
 
 export const getClsRecordList = ({ classId, count, skipLength }: ListPart) =>
-  postAsUser('cls/zhanji', { clsid: classId, count, skip: skipLength });
+  postAsUser<ApiReply<{ zhanji_result: ClassGame[]; user_list: ClassPlayer[] }>>('cls/zhanji', {
+    clsid: classId,
+    count,
+    skip: skipLength,
+  });
 
 interface Membership {
   classId: number;
@@ -79,22 +89,11 @@ interface ClassNickname {
 export const modifyUserClassName = ({ newNickName, classId, classUserId }: ClassNickname) =>
   postAsUser<ClassChange>('cls/modify/nick', { nick: newNickName, clsid: classId, uid: classUserId });
 
-interface ClassTexts {
-  name: string;
-  desc: string;
-  loc: string;
-}
-
-export const clsCreateClass = ({ name, desc, loc }: ClassTexts) =>
+export const clsCreateClass = ({ name, desc, loc }: Omit<ClassTexts, 'notice'>) =>
   postAsUser<ClassChange>('cls/create', { name, desc, loc });
 
-export const clsModifyClass = ({
-  classId,
-  updatePart,
-}: {
-  classId: number;
-  updatePart: Partial<ClassTexts & { notice: string }>;
-}) => postAsUser<ClassChange>('cls/modify', { clsid: classId, ...updatePart });
+export const clsModifyClass = ({ classId, updatePart }: { classId: number; updatePart: Partial<ClassTexts> }) =>
+  postAsUser<ClassChange>('cls/modify', { clsid: classId, ...updatePart });
 
 export const clsDisbandClass = ({ classId }: { classId: number }) =>
   postAsUser<ClassChange>('cls/del', { clsid: classId });

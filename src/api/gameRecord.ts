@@ -1,20 +1,9 @@
-import { IBufStream, PacketType, WQEnterRoomAck } from '@/protocol';
+import { PacketType, readGameRecord, type WQEnterRoomAck } from '@/protocol';
 import eventBus from '@/utils/event';
 import { onCheckAckError, removeWaitLayer, showMsgBoxTs, showToast } from '@/utils/feedback';
 import { apiAddress } from './calls';
 import { exchange } from './http';
 import { logValue } from './traffic';
-
-/** A finished game as the server stores it. */
-export interface GameRecordFile {
-  time: number;
-  ver: string;
-  type: string;
-  /** a `duiju_result_type` */
-  result_type: number;
-  /** the room with its players and the whole move record; missing in files of an older layout */
-  ack?: WQEnterRoomAck;
-}
 
 /** A stored game as the game room shows it. */
 export type ReplayedRoom = WQEnterRoomAck & { isReply: true; result_type: number };
@@ -23,15 +12,6 @@ export interface DownloadedRecord {
   ack: WQEnterRoomAck;
   data: ArrayBuffer;
   globalid: string;
-}
-
-function readGameRecord(bytes: ArrayBuffer): GameRecordFile {
-  const stream = new IBufStream(bytes);
-  const [time, ver, type] = [stream.readUInt(), stream.readString(), stream.readString()];
-  logValue('game record ', { time, ver, type });
-  const result_type = stream.readInt();
-  const ack = new WQEnterRoomAck();
-  return { time, ver, type, result_type, ack: ack.parseFromBuf(stream) ? ack : undefined };
 }
 
 /** Calls back once: with the file's bytes, the server's JSON refusal, or nothing when the download failed. */
@@ -57,14 +37,16 @@ export function zhanJiDetailApi(
   globalid?: string,
   _unused?: boolean,
   callback?: (record: DownloadedRecord) => void,
+  whenMissing = '记录已经过期',
 ): void {
   if (!globalid) return removeWaitLayer();
   getZhanjiDataApi(globalid, (data) => {
     removeWaitLayer();
     if (!data) return showMsgBoxTs({ content: '网络错误!' });
-    if ((data as { errcode?: number }).errcode) return showToast('记录已经过期');
+    if ((data as { errcode?: number }).errcode) return showToast(whenMissing);
 
     const record = data instanceof ArrayBuffer ? readGameRecord(data) : undefined;
+    if (record) logValue('game record ', { time: record.time, ver: record.ver, type: record.type });
     if (!record?.ack) return showMsgBoxTs({ content: '过时的数据格式！' });
     const { ack, result_type } = record;
     if (!ack._roomid) return showToast('棋子太少,对局没有被记录');

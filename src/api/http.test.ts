@@ -141,7 +141,7 @@ test('events go to the remote log unless the configuration hides them', async ()
   await seconds(10);
   setAppcfg({});
   expect(calls).toHaveLength(3);
-  expect(calls[2]!.json).toEqual({ type: 'test', data: 'uid=1|url=/appcfg?sid=***' });
+  expect(calls[2]!.json).toEqual({ type: 'test', data: 'uid=1|url=/appcfg?sid=***', sid: '' });
   expect(done).toHaveBeenCalledExactlyOnceWith({ errcode: 0 });
   expect(console.log).toHaveBeenCalledWith('t=video|uid=1');
 });

@@ -1,6 +1,8 @@
 /** User records, the own profile and settings, board skins and tasks. */
 import type { tgExercise, UserInfo } from '@/protocol';
+import type { StudyFigures } from '@/school';
 import { request, type ApiReply } from './base';
+import { requestWaitAsync } from './http';
 import { ownUser, sid } from './session';
 import { get, post, postAsUser } from './verbs';
 
@@ -54,7 +56,12 @@ export const modifyUserPhoto = (photo: string, isHd?: boolean) =>
 export const uploadPhoto = (imgBase: string) => postAsUser('uploadPhoto', { imgBase });
 /** Back to the picture of the outside account. */
 export const useThirdAvatar = () => postAsUser('user/reset/photo');
-export const unBindPhone = () => postAsUser('user/unbind');
+
+/** These three are waited for under the wait layer; they give nothing when no answer comes. */
+const waitFor = (api: string) => requestWaitAsync({ api, data: { sid: sid() } });
+export const unbindOutsideAccount = () => waitFor('user/unbind');
+export const unbindPhoneNumber = () => waitFor('user/unbindphone');
+export const deleteAccount = () => waitFor('user/unreg');
 
 export const openTeenagerMode = (pwd: string) => postAsUser('teenager/mode/open', { pwd });
 export const closeTeenagerMode = (pwd: string) => postAsUser('teenager/mode/close', { pwd });
@@ -78,15 +85,9 @@ export const activityOrSystemTaskApi = ({ type, id }: { type: 'activity' | 'task
   postAsUser<ApiReply<{ coin: number; newValue?: number | number[] }>>('user/receive/reward', { type, id });
 
 /** One day of study. */
-export interface StudyReport extends ApiReply {
+export interface StudyReport extends ApiReply, StudyFigures {
   /** the passed stages: course × 10 + stage */
   lesson: number[];
-  test_cnt: number;
-  test_err_cnt: number;
-  test_sec: number;
-  video_sec: number;
-  duiyi_cnt: number;
-  duiyi_succ_cnt: number;
   day: number;
 }
 

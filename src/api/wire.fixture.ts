@@ -90,7 +90,7 @@ export function fakeScreen(): string[] {
   const shown: string[] = [];
   const restore = setFeedbackHost({
     toast: (text) => shown.push(`toast ${text}`),
-    box: ({ content }) => shown.push(`box ${content}`),
+    box: ({ content }) => void shown.push(`box ${content}`),
     showWaitLayer: (text) => shown.push(`wait ${text ?? ''}`),
     removeWaitLayer: () => shown.push('done'),
   });

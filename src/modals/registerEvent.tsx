@@ -3,8 +3,11 @@ import { PortalsManager } from '@/component/overlay';
 import { showAiChallengePopup } from '@/modals/aiChallengePlay';
 import { livePassword } from '@/modals/livePassword';
 import { ReceiveCoin } from '@/modals/receiveCoin';
+import { showSignInPage } from '@/modals/signIn';
 import { setDialogs } from '@/models/dialogs';
 import { subscribeHandlers } from '@/models/handlers';
+import { httpRoot } from '@/platform/servers';
+import { setAvatarServer } from '@/utils/photo';
 
 export { challengeAgree } from '@/models/handlers';
 
@@ -18,7 +21,9 @@ export function registerEvent() {
     showChallenge: showAiChallengePopup,
     askPassword: livePassword,
     showCoins: (coins) => void PortalsManager.push(<ReceiveCoin {...coins} />),
+    showSignIn: showSignInPage,
     screenOnTop: () => routes.getRouteInfo().pathname,
   });
+  setAvatarServer(() => httpRoot('avatarServer'));
   subscribeHandlers();
 }

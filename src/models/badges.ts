@@ -7,6 +7,8 @@ export const event_daytask_time_change = 'event_daytask_time_change';
 export const event_activity_info = 'event_activity_info';
 export const event_task_info = 'event_task_info';
 export const event_badge_change = 'event_badge_change';
+/** A binding, the name or the picture has changed, and with it perhaps a task. */
+export const event_profile_change = 'event_profile_change';
 /** Asks for the daily sign-in page. */
 export const event_sign = 'event_show_sign_page';
 

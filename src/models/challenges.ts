@@ -5,6 +5,7 @@ import { getConnectGSServer } from '@/platform/config';
 import { ChallengeReq, type CommonAck, ErrorCode, PacketType, type UserInfo } from '@/protocol';
 import { aiUid, calcExpLevelString, courseGameSettings, type CourseRecord } from '@/school';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
+import { Appcfg } from '@/utils/appcfg';
 import { removeWaitLayer, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
 import { getShortStr } from '@/utils/texts';
 import { startTimer } from '@/utils/timers';
@@ -14,6 +15,9 @@ import { userEnterRoom } from './rooms';
 import { dispatch, getState } from './state';
 
 export { getReceivedCfg, toCfg } from '@/school';
+
+/** Challenges open with this lesson. */
+export const firstGameLesson = () => Appcfg.aipklimit || 5;
 
 /** Whoever still sits in a game is told its address and taken back there; other refusals are shown. */
 export function onChallengeRefused(ack: CommonAck): void {
@@ -45,8 +49,19 @@ export function startBattle(uid: number, _cfg: string, _reason = '', successText
 
 type Opponent = Pick<UserInfo, '_id' | '_serverid' | '_nickname' | '_exp'>;
 
-const nameWithLevel = ({ _nickname, _exp }: Opponent, between: string) =>
+export type Named = Pick<UserInfo, '_nickname' | '_exp'>;
+
+const nameWithLevel = ({ _nickname, _exp }: Named, between: string) =>
   getShortStr(_nickname, 9) + between + calcExpLevelString(_exp);
+
+/** What the challenge dialog says of the opponent. */
+export const challengeLine = (opponent: Named) => `向【${nameWithLevel(opponent, ' ')}】发起挑战`;
+
+/** Sends what the challenge dialog has handed back. */
+export function sendChallenge(uid: number, settings: string, pause = 0): void {
+  const reason = `[${nameWithLevel(getUserInfo(), ',')}]向你发起挑战!`;
+  void startBattle(uid, settings + getConnectGSServer(), reason, '发起挑战成功，等待对方应战!', pause);
+}
 
 /** Watches the game of a user who plays, else challenges that user. */
 export function playChallenge(opponent: Opponent, done?: () => void): void {
@@ -56,13 +71,11 @@ export function playChallenge(opponent: Opponent, done?: () => void): void {
     done?.();
     return;
   }
-  const own = getUserInfo();
   dialogs.showChallenge({
-    reason: `向【${nameWithLevel(opponent, ' ')}】发起挑战`,
+    reason: challengeLine(opponent),
     callback(settings) {
-      if (opponent._id === own._id) return showToast('不能向自己发起挑战!');
-      const reason = `[${nameWithLevel(own, ',')}]向你发起挑战!`;
-      void startBattle(opponent._id, settings + getConnectGSServer(), reason, '发起挑战成功，等待对方应战!');
+      if (opponent._id === getUserInfo()._id) return showToast('不能向自己发起挑战!');
+      sendChallenge(opponent._id, settings);
       done?.();
     },
   });

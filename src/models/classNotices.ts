@@ -1,17 +1,11 @@
 /** Events of the learner's classes: posted by this app, and pushed by the server. */
 import { requestAsync } from '@/api/http';
+import type { ClassNotice } from '@/school';
 import { updateLoginAckInfo } from '@/store/features/loginAck';
 import eventBus from '@/utils/event';
 import { getLoginAck, getUid } from './ownRecord';
 import { setActiveClsId } from './session';
 import { dispatch } from './state';
-
-/** `type` is the event's name, `clsid` the class, `jv` what that event tells. */
-export interface ClassNotice {
-  type: string;
-  clsid?: number;
-  jv?: any;
-}
 
 interface ClassMessage {
   icon?: string;

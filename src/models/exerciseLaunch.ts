@@ -23,6 +23,18 @@ interface ExerciseParams {
   clickSource?: string;
 }
 
+/** A list of problems that is worked through in any order. */
+export interface ProblemList extends Omit<ExerciseParams, 'clickSource'> {
+  /** "xtdq" question bank, "kehou" a passed lesson, "tms" favourites, "ctb" and "tempctb" wrong answers */
+  type?: string;
+  /** the problem to start with, from 0 */
+  idx?: number;
+  /** the question bank's category, which a favourite remembers */
+  vid?: number;
+  /** a passed lesson is looked at again: no result follows its last problem */
+  isExercisesList?: boolean;
+}
+
 const TRIES = 3;
 
 const open = (pathname: string, params: ExerciseParams) => getRouter()?.push(toMyHref(pathname, params));
@@ -50,14 +62,17 @@ function markProblems(eSet: Exercise[], flags: ExplainFlags): void {
   });
 }
 
-function openExercises(params: ExerciseParams): void {
+function openExercises(params: ExerciseParams, screen = '/pages/exercises/khlx'): void {
   fillExplainVideoInfo(params.eSet, (isFilled) => {
-    if (isFilled) open('/pages/exercises/khlx', params);
+    if (isFilled) open(screen, params);
     else showErrorToast();
   });
 }
 
-function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => void): void {
+export const openProblemList = (list: ProblemList) => openExercises(list, '/pages/newQuestionLib/tkdqExercise');
+
+/** A failure is shown, and `callback` hears nothing of it. */
+export function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => void): void {
   showWaitLayer();
   getSubjectContentWb({
     subjectId,

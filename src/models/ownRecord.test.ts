@@ -21,7 +21,7 @@ import {
 } from './ownRecord';
 import { holdMusic, playAudio, playCapture, setMusicOn, startMusic, stopMusic } from './sounds';
 import { dispatch, getState } from './state';
-import { isReceiveTask, setActivityInfo, setTaskBadgeNum, taskBadges } from './tasks';
+import { getSignInfo, isReceiveTask, setActivityInfo, setSign, setTaskBadgeNum, taskBadges } from './tasks';
 import eventBus from '@/utils/event';
 
 afterEach(() => {
@@ -156,4 +156,15 @@ test('sounds and music have switches of their own', async () => {
   expect(play).toHaveBeenCalledTimes(2);
   holdMusic()();
   expect(play).toHaveBeenCalledTimes(3);
+});
+
+test('a run of sign-ins goes on, and ends, in an app that stays open', () => {
+  learner();
+  const daysLater = (days: number) => {
+    vi.setSystemTime(Date.now() + days * 86_400_000);
+    return getSignInfo(getState());
+  };
+  expect([setSign(), daysLater(0), daysLater(1)]).toEqual([1, { isSign: true, count: 1 }, { isSign: false, count: 1 }]);
+  expect([setSign(), daysLater(0), daysLater(2)]).toEqual([2, { isSign: true, count: 2 }, { isSign: false, count: 0 }]);
+  expect([setSign(), daysLater(0)]).toEqual([1, { isSign: true, count: 1 }]);
 });

@@ -4,13 +4,14 @@ import { limitRAM } from '@/platform/config';
 import { host } from '@/platform/host';
 import { setting } from '@/platform/settings';
 import { type UserInfo, user_mask } from '@/protocol';
-import { type ActionCost, costOfAction, task } from '@/school';
+import { actionCosts, costOfAction } from '@/school';
 import type { RootState } from '@/store';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateLoginAckInfo, updateUserInfo } from '@/store/features/loginAck';
 import { updatePersistUserModelState, type UserPersistModelState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
-import { eventBadge } from './badges';
+import eventBus from '@/utils/event';
+import { event_profile_change, eventBadge } from './badges';
 import { dispatch, getState } from './state';
 
 export const getLoginAck = () => getState().loginAck;
@@ -44,6 +45,7 @@ function setFlag(flag: number, isSet: boolean): void {
   const { mask } = getLoginAck();
   const next = isSet ? mask | (1 << flag) : mask & ~(1 << flag);
   dispatch(updateLoginAckInfo({ mask: next >>> 0 }));
+  void eventBus.emit(event_profile_change);
 }
 
 export const selectIsTeenMode = (state: RootState) => hasFlag(state.loginAck.mask, user_mask.teenager_mode);
@@ -51,7 +53,17 @@ export const isAccountBind = (state: RootState) => hasFlag(state.loginAck.mask, 
 export const isAccountBindV1 = () => isAccountBind(getState());
 export const isUpdatedUserPhoto = (state: RootState) => hasFlag(state.loginAck.mask, user_mask.photo_setted);
 
-export const unbindAccount = () => setFlag(user_mask.account_binded, false);
+/** After the outside account has been unbound: the settings offer to bind another. */
+export function unbindAccount(): void {
+  dispatchUserInfo('_location', '');
+  setFlag(user_mask.account_binded, false);
+}
+
+/** After the phone has been unbound; an outside account keeps the account bound. */
+export function noteUnboundPhone(): void {
+  dispatchUserInfo('_username', '');
+  setFlag(user_mask.account_binded, isAccountBindV1() && getUserInfo()._location !== '');
+}
 
 /** After a phone number has been bound: the account is bound from this moment on. */
 export function noteBoundPhone(username: string): void {
@@ -88,14 +100,11 @@ export function addNewEmail(count: number): void {
   eventBadge('email.unread.change');
 }
 
-/** The configuration may bring another price list. */
-const actionCosts = () => (Appcfg.task_cost_coin as ActionCost[] | undefined) || task.cost_coin;
-
 /** Coins for the next use of an action of the cost table. */
 export const getCostCoinById =
   (id: number) =>
   (state: RootState): number =>
-    costOfAction(id, actionCosts(), state.extraInfo.limits);
+    costOfAction(id, actionCosts(Appcfg), state.extraInfo.limits);
 
 // ------------------------------------------------------------------------------------------------- device and rights
 

@@ -71,7 +71,11 @@ async function onRefused(ack: CommonAck, entry: Required<RoomEntry> & { serverId
 }
 
 /** The room is gone: frees the stale seat and opens the game that was played there, if it is stored. */
-async function hasReplay(ack: CommonAck, entry: RoomEntry & { serverId: string }, own: UserInfo): Promise<boolean> {
+export async function hasReplay(
+  ack: CommonAck,
+  entry: RoomEntry & { serverId: string },
+  own: UserInfo,
+): Promise<boolean> {
   const { serverId, detachUid, tryOpenZhanJi } = entry;
   if (serverId === own._serverid) dispatch(updateUserInfo({ _serverid: '' }));
   if (!detachUid) return false;
@@ -84,9 +88,9 @@ async function hasReplay(ack: CommonAck, entry: RoomEntry & { serverId: string }
   return true;
 }
 
-function replay(globalId: string): void {
+function replay(globalId: string, whenMissing?: string): void {
   showWaitLayer();
-  zhanJiDetailApi(globalId);
+  zhanJiDetailApi(globalId, undefined, undefined, whenMissing);
 }
 
 /** Enters the room of a game, or replays the game when it is over. */
@@ -94,7 +98,7 @@ export async function userEnterRoomWidthGlobalId(globalId: string, detachUid: bo
   const reply = await orNothing(userEnterWithGlobalIdApi(globalId));
   if (!reply || reply.errcode) return removeWaitLayer();
   if (reply.data) await userEnterRoom({ serverId: reply.data, detachUid });
-  else replay(globalId);
+  else replay(globalId, '对局信息不存在');
 }
 
 const passwordWanted = ['需要密码', '密码错误'];

@@ -1,5 +1,5 @@
 /** Goals that earn coins: the day's activities, the long tasks, and how many rewards wait. */
-import { createSelector } from '@reduxjs/toolkit';
+import { lruMemoize } from '@reduxjs/toolkit';
 import { log } from '@/api/log';
 import { activityOrSystemTaskApi } from '@/api/users';
 import type { ApiReply } from '@/api/base';
@@ -15,6 +15,7 @@ import {
   type LongTask,
   type Profile,
   signInfo,
+  signRun,
   type TaskProgress,
   taskSum,
 } from '@/school';
@@ -43,7 +44,11 @@ function profile(): Profile {
   };
 }
 
-const progress = (): TaskProgress => ({ taskInfo: taskInfo(getState()), kyu: getMyLevel(), profile: profile() });
+export const getTaskProgress = (): TaskProgress => ({
+  taskInfo: taskInfo(getState()),
+  kyu: getMyLevel(),
+  profile: profile(),
+});
 
 /** The row of its ladder that a task has reached, nothing when the task is finished. */
 export const getTaskInfo =
@@ -59,7 +64,7 @@ const countingTasks = [2, 5, 6];
 /** Whether the reward can be claimed now. It notes the count so far in `sum`, so hand it a copy of the table's row. */
 export function isReceiveTask(shown: ShownTask): boolean {
   if (countingTasks.includes(shown.id)) shown.sum = taskSum(shown, taskInfo(getState()));
-  return isTaskClaimable(shown, progress());
+  return isTaskClaimable(shown, getTaskProgress());
 }
 
 /** Whether step 1 to 4 of the profile is done: account, nickname, phone, photo. */
@@ -83,7 +88,7 @@ function showBadges(taskBadgeNum: BadgeNumbers): void {
 }
 
 /** Counts both badges from the data. */
-export const taskBadges = (): void => showBadges(countClaimable(progress(), getState().extraInfo.activityInfo));
+export const taskBadges = (): void => showBadges(countClaimable(getTaskProgress(), getState().extraInfo.activityInfo));
 
 /** After a change to one activity or task: both count anew, so no reward counts twice. */
 export function badgeActivity(id?: number): void {
@@ -137,18 +142,21 @@ export function canDayTask(): boolean {
   return isDayTaskDue(studyInfo.index, extraInfo.dayTaskTime, getSec());
 }
 
-const signInOf = (state: RootState) =>
-  signInfo(state.loginAck.login_start, state.loginAck.login_count, getServerTime(state));
+/** The app may have been open for days, and the run may have ended meanwhile. */
+const signRunOf = (state: RootState) =>
+  signRun(state.loginAck.login_start, state.loginAck.login_count, getServerTime(state));
 
-/** Whether the learner has signed in today, and the length of the run of sign-ins. */
-export const getSignInfo = createSelector(
-  [(state: RootState) => signInOf(state).isSign, (state: RootState) => signInOf(state).count],
-  (isSign, count) => ({ isSign, count }),
-);
+const signState = lruMemoize((isSign: boolean, count: number) => ({ isSign, count }));
+
+/** Whether the learner has signed in today, and the length of the run. It changes at midnight, though the store doesn't. */
+export function getSignInfo(state: RootState) {
+  const { start, count } = signRunOf(state);
+  return signState(signInfo(start, count, getServerTime(state)).isSign, count);
+}
 
 /** After a successful sign-in. */
 export function setSign(): number {
-  const login_count = getState().loginAck.login_count + 1;
-  dispatch(updateLoginAckInfo({ login_count }));
-  return login_count;
+  const { start, count } = signRunOf(getState());
+  dispatch(updateLoginAckInfo({ login_start: start || getServerTime(), login_count: count + 1 }));
+  return count + 1;
 }

@@ -6,7 +6,7 @@ export const aiUid = 1;
 export const aiNickname = '鸮博士';
 
 /** Names the game kind in every settings text that asks for a Go game. */
-const goGame = '|game=weiqi';
+export const goGame = '|game=weiqi';
 
 /** First choices of the challenge dialog. */
 export const aiPlaySelectDefaults = {

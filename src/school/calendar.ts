@@ -23,3 +23,12 @@ const countedFrom = { seconds: Math.floor(new Date(2019, 3, 12).getTime() / 1000
 export function dayNumber(seconds: number): number {
   return countedFrom.day + Math.floor((seconds - countedFrom.seconds) / daySeconds);
 }
+
+/** The first second of the day so many days after the day of `seconds`. */
+export function dayAfter(seconds: number, days: number): number {
+  const date = new Date(seconds * 1000);
+  return startOfDay(date.setDate(date.getDate() + days) / 1000);
+}
+
+/** Weeks begin on Monday. */
+export const startOfWeek = (seconds: number) => dayAfter(seconds, -((new Date(seconds * 1000).getDay() + 6) % 7));

@@ -1,6 +1,6 @@
 import { lessons } from './lessons';
 import { objectId } from './objectId';
-import type { ProblemTheme } from './themes';
+import type { ProblemTag } from './themes';
 
 /** One video lesson of the course path. */
 export interface CourseRecord {
@@ -48,9 +48,15 @@ function aiLabel(id: number, level: string): string {
   return kyuOfLevel(level) + (id >= 101 && id <= 105 ? 'k' : 'K');
 }
 
-export function themeOfLesson(id: number): ProblemTheme | undefined {
-  return lessons[id - 1]?.[3];
+/** What the practice of a lesson asks. */
+export function tagsOfLesson(id: number): ProblemTag[] {
+  const [, , , ...tags] = lessons[id - 1] ?? [];
+  return tags;
 }
+
+/** What is worth repeating of some lessons: all but where the points of the board are. */
+export const tagsOfLessons = (ids: readonly number[]): ProblemTag[] =>
+  [...new Set(ids.flatMap(tagsOfLesson))].filter((tag) => !tag.startsWith('board'));
 
 /** The rank of a lesson's `level`, also of its display form. */
 export function kyuOfLevel(level: string): number {

@@ -64,3 +64,15 @@ export function readExtraData(data: Partial<ExtraData>): ExtraData {
   const keys = Object.keys(defaults) as (keyof ExtraData)[];
   return Object.assign(defaults, Object.fromEntries(keys.flatMap((key) => (data[key] ? [[key, data[key]]] : []))));
 }
+
+/** What a learner has done; times in seconds. */
+export interface StudyFigures {
+  /** answers, the wrong ones among them, and the time that they took */
+  test_cnt: number;
+  test_err_cnt: number;
+  test_sec: number;
+  video_sec: number;
+  /** games, and those won */
+  duiyi_cnt: number;
+  duiyi_succ_cnt: number;
+}

@@ -4,7 +4,7 @@ import { type Settings, stringToMap } from './settings';
 
 /** 200 experience points make one level, from 25 kyu at 0. Level numbers count kyu downwards and dan from 0: 1 dan is 0. */
 const perLevel = 200;
-const experienceAt = (level: number) => (25 - level) * perLevel;
+export const experienceAt = (level: number) => (25 - level) * perLevel;
 
 export function calcExpLevel(experience: number): number {
   return 25 - Math.floor(experience / perLevel);
@@ -72,6 +72,12 @@ export function getAIExp(settings: string | Settings): number {
   const experience = ailevel[String(stones)]?.[column][String(wholeNumber(cfg.boardsize, 19)) as BoardSize];
   if (experience === undefined) throw new RangeError(`the AI has no level for ${JSON.stringify(cfg)}`);
   return experience + 199;
+}
+
+/** Coins for a game at this strength where an outside program plays it: from 6 dan on, and more for 9 dan. */
+export function outsideEnginePrice(experience: number): number {
+  const dan = 1 - calcExpLevel(experience);
+  return dan >= 9 ? 100 : dan >= 6 ? 50 : 0;
 }
 
 export const getAILevel = (settings: string | Settings) => calcExpLevelString(getAIExp(settings));

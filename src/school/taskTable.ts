@@ -37,7 +37,10 @@ export interface ActionCost {
   id: number;
   name: string;
   free_num: number;
+  /** what is charged */
   vip_consume_icon: number;
+  /** the full price, which only the coins' explanation names */
+  consume_icon?: number;
 }
 
 export interface TaskTable extends Record<Ladder, LadderRow[]> {
@@ -83,11 +86,12 @@ const longTask = (id: number, name: string, order: number, table: Ladder, desc: 
   desc,
 });
 
-const cost = (id: number, name: string, free_num: number, vip_consume_icon: number) => ({
+const cost = (id: number, name: string, free_num: number, vip_consume_icon: number, consume_icon: number) => ({
   id,
   name,
   free_num,
   vip_consume_icon,
+  consume_icon,
 });
 
 export const task: TaskTable = {
@@ -151,12 +155,12 @@ export const task: TaskTable = {
   ]),
   photo: [300, 600, 700, 800, 1000, 1100, 1200].map((coin, i) => ({ photo: i + 1, coin })),
   cost_coin: [
-    cost(1, '使用形势', 10, 0),
-    cost(2, '修改系统头像', 1, 10),
-    cost(3, '修改昵称', 1, 100),
-    cost(4, '修改等级', 1, 300),
-    cost(5, '文字聊天', 10, 1),
-    cost(6, '图片聊天', 15, 0),
-    cost(7, 'AI对弈', 30, 0),
+    cost(1, '使用形势', 10, 0, 0),
+    cost(2, '修改系统头像', 1, 10, 20),
+    cost(3, '修改昵称', 1, 100, 200),
+    cost(4, '修改等级', 1, 300, 600),
+    cost(5, '文字聊天', 10, 1, 1),
+    cost(6, '图片聊天', 15, 0, 0),
+    cost(7, 'AI对弈', 30, 0, 0),
   ],
 };

@@ -88,6 +88,13 @@ export function costOfAction(id: number, costs: ActionCost[], limits: number[]):
   return price > 0 && freeUses !== undefined && freeUses <= 0 ? price : 0;
 }
 
+/** The free uses of an action that are left; they are never refilled. */
+export const freeUsesLeft = ({ id, free_num }: ActionCost, limits: readonly number[]) => limits[id - 1] ?? free_num;
+
+/** The price list: the built-in one, unless the configuration brings another. */
+export const actionCosts = ({ task_cost_coin }: { task_cost_coin?: unknown }) =>
+  (task_cost_coin as ActionCost[] | undefined) || task.cost_coin;
+
 /** The lesson from which the daily practice is open. */
 export const taskLimit = 5;
 
@@ -101,6 +108,15 @@ export function signInfo(login_start: number, login_count: number, serverTime: n
   const firstDay = dayNumber(login_start || serverTime);
   return { isSign: firstDay + login_count > dayNumber(serverTime), count: login_count };
 }
+
+/** The run of daily sign-ins as it stands now; a day without one has ended it. */
+export function signRun(start: number, count: number, now: number): { start: number; count: number } {
+  const lastedUntilYesterday = count > 0 && signInfo(start, count + 1, now).isSign;
+  return lastedUntilYesterday ? { start, count } : { start: 0, count: 0 };
+}
+
+/** Each day of a run pays a coin more, up to the seventh. */
+export const signInCoins = (day: number) => Math.min(day, 7);
 
 /** The number on the home screen: one for each thing that waits there. */
 export function homeBadge(waiting: {

@@ -1,30 +1,70 @@
-/** What a problem trains. The server deals a lesson's practice by it. */
-export const problemThemes = [
-  /** counting liberties and keeping them */
-  'liberties',
-  /** take the stones off in one move */
-  'capture1',
-  /** the atari from the right side, after which nothing escapes */
-  'capture2',
-  'escape',
-  'doubleAtari',
-  'ladder',
-  'net',
-  /** throw-ins: snapback, connect-and-die */
-  'snapback',
-  'connect',
-  'cut',
-  /** capturing races */
-  'race',
-  /** making and taking eyes */
-  'eyes',
-  'lifeDeath',
-  'seki',
-  'ko',
-  'opening',
-  'joseki',
-  'invasion',
-  'endgame',
-] as const;
+/** What problems train: the themes, and in each the finer kinds that a lesson may ask for. */
+const kinds = {
+  // The rules, one at a time.
+  board: ['place', 'colour', 'stars', 'centre'],
+  liberties: ['alone', 'touched'],
+  atari: [],
+  join: [],
+  tigerMouth: ['find', 'make'],
+  forbidden: ['find', 'take'],
+  koRule: ['take', 'fill', 'threat'],
+  eyeShape: ['find', 'make', 'real', 'false'],
+  territory: ['close', 'find', 'count'],
 
-export type ProblemTheme = (typeof problemThemes)[number];
+  // Catching and saving stones in the open.
+  capture1: ['mouth'],
+  capture2: ['short', 'gate', 'hug', 'edge', 'drive'],
+  escape: ['extend', 'capture', 'direction', 'counter'],
+  doubleAtari: ['wedge'],
+  ladder: ['plain', 'breaker'],
+  net: ['close', 'tendon'],
+  snapback: ['whole'],
+  connectAndDie: ['plain', 'throwIn', 'squeeze', 'crane'],
+  connect: ['solid', 'tiger', 'bamboo', 'under'],
+  cut: ['short', 'wedge', 'tendon'],
+
+  // Groups that are shut in.
+  race: ['plain', 'shared', 'eye'],
+  eyes: ['live', 'kill'],
+  eyeSpace: ['three', 'pyramid', 'four', 'bulky', 'crossed', 'flower', 'cornerFour'],
+  lifeDeath: ['live', 'kill', 'widen', 'narrow', 'placement', 'throwIn', 'twoOne', 'rooster', 'corner', 'side'],
+  underStones: [],
+  seki: [],
+  ko: ['live', 'kill', 'throwIn', 'race', 'cornerFour'],
+
+  // Choices between lettered points.
+  shape: ['step', 'good'],
+  opening: [
+    ...(['corner', 'cornerPoint', 'enclosure', 'approach', 'extension', 'wall', 'pincer', 'pincerName'] as const),
+    ...(['big', 'base', 'thickness', 'threeStars', 'chinese'] as const),
+  ],
+  invasion: ['side', 'reduce', 'run'],
+  endgame: ['firstLine', 'secondLine', 'monkeyJump', 'size'],
+  joseki: [
+    ...(['starKnight', 'starInvasion', 'starAttach', 'starPincer', 'starWidePincer', 'starHigh'] as const),
+    ...(['starLarge', 'starDouble', 'starFriends', 'starEnclosed'] as const),
+    ...(['drawBack', 'drawBackTiger', 'drawBackLater', 'outside', 'highKnight', 'sword'] as const),
+    ...([
+      'smallAvalanche',
+      'largeAvalanche',
+      'diagonal',
+      'knight',
+      'large',
+      'pincer',
+      'pincerFight',
+      'widePincer',
+    ] as const),
+    ...(['threeFive', 'fourFive', 'fourFiveCover', 'threeThree'] as const),
+  ],
+} as const;
+
+export type ProblemTheme = keyof typeof kinds;
+
+/** A whole theme, or one kind of it: "race", "race.eye". */
+export type ProblemTag = ProblemTheme | { [T in ProblemTheme]: `${T}.${(typeof kinds)[T][number]}` }[ProblemTheme];
+
+export const problemThemes = Object.keys(kinds) as ProblemTheme[];
+
+export const themeOfTag = (tag: ProblemTag) => tag.split('.')[0] as ProblemTheme;
+
+export const tagsOfTheme = (theme: ProblemTheme) => kinds[theme].map((kind) => `${theme}.${kind}` as ProblemTag);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { LoginAck } from '@/protocol';
 import getStore from '.';
-import type { ClassDesk } from './features/chessHouse';
+import type { ClassDesk } from '@/school';
 import * as chessHouse from './features/chessHouse';
 import { clearKhlxInfo, selectKhlxInfo, updateData, updateKhlxInfo, updateMake } from './features/khlxInfo';
 import * as login from './features/loginAck';

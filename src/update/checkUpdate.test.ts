@@ -79,7 +79,7 @@ async function start(changes: Partial<UpdateDevice> = {}) {
     toast() {},
     showWaitLayer() {},
     removeWaitLayer() {},
-    box: (options) => (box = options),
+    box: (options) => void (box = options),
   });
   const end = await new Promise<string>((resolve) => {
     const checkUpdate = makeCheckUpdate({

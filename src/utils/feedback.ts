@@ -4,8 +4,8 @@ import { getErrorCodeDesc } from '@/protocol';
 /** What everybody may ask of the screen without knowing any: the shell fills it in at start. */
 export interface FeedbackHost {
   toast(text: string): void;
-  /** opens a box; `callback` gets true or false, at most once */
-  box(options: BoxOptions): void;
+  /** opens a box; `callback` gets true or false, at most once. Returns what dismisses it. */
+  box(options: BoxOptions): (() => void) | void;
   showWaitLayer(text?: string): void;
   removeWaitLayer(): void;
 }
@@ -43,11 +43,11 @@ export const showWaitLayer = (text?: string) => host.showWaitLayer(text);
 export const removeWaitLayer = () => host.removeWaitLayer();
 
 export function showBox(options: BoxOptions) {
-  host.box({ ...options, title: options.title ?? '通知', okButtonText: options.okButtonText ?? '确认' });
+  return host.box({ ...options, title: options.title ?? '通知', okButtonText: options.okButtonText ?? '确认' });
 }
 
 export function showAskBoxTs(options: BoxOptions) {
-  showBox({
+  return showBox({
     ...options,
     title: options.title || '提示',
     okButtonText: options.okButtonText || '确定',
@@ -57,7 +57,7 @@ export function showAskBoxTs(options: BoxOptions) {
 }
 
 export function showMsgBoxTs(options: BoxOptions) {
-  showBox({
+  return showBox({
     ...options,
     title: options.title || '提示',
     okButtonText: options.okButtonText || '确定',

@@ -34,6 +34,9 @@ export const isNumTs = (text?: string | number | null): boolean => !!text && /^\
 
 export const pad2Start = (value: unknown): string => String(value).padStart(2, '0');
 
+/** Seconds as "mm:ss"; the minutes may run past two digits. */
+export const minutesText = (seconds: number) => `${pad2Start(Math.floor(seconds / 60))}:${pad2Start(seconds % 60)}`;
+
 /** Takes the white space from both ends of every line, blank lines included. */
 export const trim = (text: string): string => text.replace(/^\s+|\s+$/gm, '');
 

@@ -9,10 +9,12 @@ interface ProblemThumbnailProps {
   problem: Pick<Problem, '_desc' | '_answers' | '_boardtype' | '_status'>;
   /** of the square board */
   side: number;
+  /** large enough for labels in the colours of a real board */
+  isPreview?: boolean;
 }
 
 /** A problem as a small still board. */
-export function ProblemThumbnail({ problem, side }: ProblemThumbnailProps) {
+export function ProblemThumbnail({ problem, side, isPreview }: ProblemThumbnailProps) {
   const { boardData, markData, boardSize, refPt } = ParseDescUtils.loadTm(problem);
   const board = getBoard(problem._boardtype, side);
   const [skin] = qpdata;
@@ -25,6 +27,8 @@ export function ProblemThumbnail({ problem, side }: ProblemThumbnailProps) {
         refpt={refPt}
         cell={board.padding}
         skin={skin}
+        isThumbnail={!isPreview}
+        isInOrder
       />
     </BoardFrame>
   );

@@ -3,18 +3,26 @@ import { Image, StyleSheet, Text } from 'react-native';
 import type { PictureProps, WordProps } from './drawn.types';
 
 /** There at once, and stretched to its place. */
-export function Picture({ img, tint, place, testID }: PictureProps) {
-  return <Image source={img} style={place} resizeMode="stretch" fadeDuration={0} tintColor={tint} testID={testID} />;
+export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
+  return (
+    <Image
+      source={img}
+      style={[place, { opacity }]}
+      resizeMode="stretch"
+      fadeDuration={0}
+      tintColor={tint}
+      testID={testID}
+    />
+  );
 }
 
-/** Half as high as its place, whatever the system does to texts, so that it stays on its stone. */
-export function Word({ text, color, place }: WordProps) {
-  const { height } = place;
+/** Of its own size, whatever the system does to texts, so that it stays on its stone. */
+export function Word({ text, color, place, fontSize = place.height / 2, bold }: WordProps) {
   return (
     <Text
       allowFontScaling={false}
       numberOfLines={1}
-      style={[styles.word, place, { color, fontSize: height / 2, lineHeight: height }]}
+      style={[styles.word, place, bold && styles.bold, { color, fontSize, lineHeight: place.height }]}
     >
       {text}
     </Text>
@@ -23,4 +31,5 @@ export function Word({ text, color, place }: WordProps) {
 
 const styles = StyleSheet.create({
   word: { textAlign: 'center' },
+  bold: { fontWeight: 'bold' },
 });

@@ -11,6 +11,7 @@ export interface PictureProps {
   img: number;
   /** gives the whole picture one colour */
   tint?: string;
+  opacity?: number;
   place: Place;
   testID?: string;
 }
@@ -18,5 +19,8 @@ export interface PictureProps {
 export interface WordProps {
   text: string | number;
   color: string;
+  /** half the height of its place by default */
+  fontSize?: number;
+  bold?: boolean;
   place: Place;
 }

@@ -16,15 +16,15 @@ function backgroundOf(img: number): string {
   return background;
 }
 
-export function Picture({ img, tint, place, testID }: PictureProps) {
+export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
   const background = backgroundOf(img);
   const look = tint ? { backgroundColor: tint, mask: background } : { background };
-  return <div style={{ ...place, ...look }} data-testid={testID} />;
+  return <div style={{ ...place, ...look, opacity }} data-testid={testID} />;
 }
 
-export function Word({ text, color, place }: WordProps) {
-  const { height } = place;
-  return <div style={{ ...word, ...place, color, fontSize: height / 2, lineHeight: `${height}px` }}>{text}</div>;
+export function Word({ text, color, place, fontSize = place.height / 2, bold }: WordProps) {
+  const font = { color, fontSize, fontWeight: bold ? 'bold' : undefined, lineHeight: `${place.height}px` };
+  return <div style={{ ...word, ...place, ...font }}>{text}</div>;
 }
 
 const word: CSSProperties = { textAlign: 'center', whiteSpace: 'nowrap', fontFamily: 'sans-serif' };

@@ -13,6 +13,7 @@ interface PointPictureProps extends PieceProps {
   img: number;
   size?: number;
   tint?: string;
+  opacity?: number;
   testID?: string;
 }
 
@@ -24,6 +25,8 @@ export const PointPicture = memo(function PointPicture({ x, y, cell, size, ...pi
 interface LabelProps extends PieceProps {
   text: string | number;
   color: string;
+  fontSize?: number;
+  bold?: boolean;
 }
 
 /** A number or a letter. */

@@ -19,11 +19,14 @@ interface GrowingPanelProps {
   children: ReactNode;
 }
 
+/** The lower rim of the lowest box, which content without a footer must stay above. */
+const BARE_RIM = 25;
+
 /** A box as high as its content needs; beyond the highest, the content scrolls. */
 export function GrowingPanel({ minHeight, maxHeight, margin, footer, ...panel }: GrowingPanelProps) {
   const [contentHeight, setContentHeight] = useState(0);
   // Banner and lower rim belong to the picture and grow with it.
-  const rim = (footer?.below ?? 0) / minHeight;
+  const rim = (footer?.below ?? BARE_RIM) / minHeight;
   const needed = (contentHeight + 2 * margin.vertical + (footer?.height ?? 0)) / (1 - BANNER_END - rim);
   const height = Math.min(Math.max(needed, minHeight), maxHeight);
   const room = {
@@ -38,7 +41,7 @@ export function GrowingPanel({ minHeight, maxHeight, margin, footer, ...panel }:
       <ScrollView style={room} contentContainerStyle={styles.content}>
         <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>{panel.children}</View>
       </ScrollView>
-      {footer && <View style={{ height: footer.height, marginBottom: height * rim }}>{footer.element}</View>}
+      <View style={{ height: footer?.height, marginBottom: height * rim }}>{footer?.element}</View>
     </View>
   );
 }

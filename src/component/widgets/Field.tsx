@@ -1,8 +1,9 @@
+import type { Ref } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import type { TextInputProps } from 'react-native';
 
 /** A white field to write in, on a dialog's panel. Its placeholder is its name. */
-export const Field = ({ style, ...input }: TextInputProps) => (
+export const Field = ({ style, ...input }: TextInputProps & { ref?: Ref<TextInput> }) => (
   <TextInput
     accessibilityLabel={input.placeholder}
     placeholderTextColor="#b9a48c"

@@ -5,9 +5,7 @@ import type { ReactNode } from 'react';
 import Animated from 'react-native-reanimated';
 import { raceImages } from '@/utils/image/raceImages';
 import { CText } from '../CText';
-
-const REST_MS = 1200;
-const MOVE_MS = 4000;
+import { marquee } from './marquee';
 
 interface NoticeBarProps {
   children?: ReactNode;
@@ -28,7 +26,7 @@ export function NoticeBar({ children, callback, isChessHouse }: NoticeBarProps) 
       </View>
       <View style={styles.strip} onLayout={onStripLayout}>
         <View style={styles.room}>
-          <Animated.View onLayout={onTextLayout} style={way > 0 && run(way)}>
+          <Animated.View onLayout={onTextLayout} style={way > 0 && marquee(0, -way)}>
             <CText style={styles.text} numberOfLines={1}>
               {children}
             </CText>
@@ -45,17 +43,6 @@ function useFirstWidth() {
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setWidth((first) => first || nativeEvent.layout.width);
   return [width, onLayout] as const;
 }
-
-const run = (way: number) => ({
-  animationName: {
-    from: { transform: [{ translateX: 0 }] },
-    [`${(REST_MS / (REST_MS + MOVE_MS)) * 100}%`]: { transform: [{ translateX: 0 }] },
-    to: { transform: [{ translateX: -way }] },
-  },
-  animationDuration: REST_MS + MOVE_MS,
-  animationTimingFunction: 'linear' as const,
-  animationIterationCount: 'infinite' as const,
-});
 
 const styles = StyleSheet.create({
   row: {

@@ -1,11 +1,10 @@
-import { useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { useImperativeHandle, useState } from 'react';
 import type { Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ColorValue, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { CText } from '../CText';
-import { frameOnCanvas } from '../canvas';
-import { Mask, PortalsManager } from '../overlay';
 import { SelectList, selectText } from './SelectList';
+import { useListAtBox } from './useListAtBox';
 
 export interface SelectEntry<Value> {
   name: string;
@@ -37,9 +36,7 @@ export interface SelectNewProps<Value> {
 export function SelectNew<Value>({ datas, style = defaultBox, txtStyle, onChange, ...props }: SelectNewProps<Value>) {
   const [text, setText] = useState(props.defTxt);
   const [chosen, setChosen] = useState(props.defIdx);
-  const box = useRef<View>(null);
-  const closeList = useRef(() => {});
-  useEffect(() => () => closeList.current(), []);
+  const { box, openList, closeList } = useListAtBox();
 
   const show = (index: number, name: string) => {
     setText(name);
@@ -64,27 +61,21 @@ export function SelectNew<Value>({ datas, style = defaultBox, txtStyle, onChange
   if (!datas) return null;
 
   const { optionsView, ...boxStyle } = style;
-  const open = () => {
-    const frame = frameOnCanvas(box.current);
-    if (!frame) return;
-    closeList.current();
-    closeList.current = PortalsManager.push(
-      <Mask>
-        <SelectList
-          names={datas.map(({ name }) => name)}
-          chosen={chosen}
-          box={frame}
-          backgroundColor={optionsView ?? style.backgroundColor ?? 'white'}
-          borderColor={style.borderColor ?? style.backgroundColor ?? '#d3e3d1'}
-          txtStyle={txtStyle}
-          onChoose={(index) => {
-            choose(index);
-            closeList.current();
-          }}
-        />
-      </Mask>,
-    );
-  };
+  const open = () =>
+    openList((frame) => (
+      <SelectList
+        names={datas.map(({ name }) => name)}
+        chosen={chosen}
+        box={frame}
+        backgroundColor={optionsView ?? style.backgroundColor ?? 'white'}
+        borderColor={style.borderColor ?? style.backgroundColor ?? '#d3e3d1'}
+        txtStyle={txtStyle}
+        onChoose={(index) => {
+          choose(index);
+          closeList();
+        }}
+      />
+    ));
   return (
     <View ref={box} style={boxStyle}>
       <Pressable style={styles.button} onPress={open} accessibilityRole="combobox">

@@ -1,9 +1,9 @@
 import { Children, type ReactNode } from 'react';
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { CText } from '../CText';
-import { useSlide } from './useSlide';
+import { sliding } from './quadratic';
 
 interface TabsProps {
   names: readonly string[];
@@ -50,11 +50,9 @@ export function Tabs({ names, current, onChoose, pictures, style, tabStyle, font
 
 /** The pages behind tabs lie side by side and slide to the current one; so each keeps its place when it is left. */
 export function SlidingPages({ current, children }: { current: number; children: ReactNode }) {
-  const place = useSlide(current);
-  const slide = useAnimatedStyle(() => ({ transform: [{ translateX: `${-100 * place.get()}%` }] }));
   return (
     <View style={styles.window}>
-      <Animated.View style={[styles.pages, slide]}>
+      <Animated.View style={[styles.pages, sliding(), { transform: [{ translateX: `${-100 * current}%` }] }]}>
         {Children.map(children, (page, index) => (
           <View style={[styles.page, { left: `${100 * index}%` }]} aria-hidden={index !== current}>
             {page}

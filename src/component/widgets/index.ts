@@ -15,6 +15,7 @@ export { HomeAnimationCat } from './HomeAnimationCat';
 export { ImagePressable } from './ImagePressable';
 export { getImageSize, ownSize } from './imageSize';
 export { InputView } from './InputView';
+export { marquee } from './marquee';
 export { MImage } from './MImage';
 export { ModifyOptions } from './ModifyOptions';
 export { ModifyTxt } from './ModifyTxt';

@@ -5,12 +5,12 @@ import { styleDesc } from '@/school';
 import { petThumbnailImages } from '@/utils/image/petThumbnailImages';
 
 /** The small pet wears the decoration that was won, with the number of its pieces. */
-export function PetWithGift({ id, count }: { id: number; count: number }) {
+export function PetWithGift({ id, count }: { id: number; count?: number }) {
   const gift = getGiftInfoMap()[id];
   return (
     <ImageBackground source={petThumbnailImages.x_cat_bg} style={styles.pet} accessibilityLabel={gift?.name}>
       {gift && <Image source={gift.src} style={[styles.decoration, styleDesc[gift.type - 1]]} />}
-      <CText style={styles.count}>x{count}</CText>
+      {count !== undefined && <CText style={styles.count}>x{count}</CText>}
     </ImageBackground>
   );
 }

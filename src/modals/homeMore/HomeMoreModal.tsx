@@ -20,7 +20,8 @@ import { getRouter } from '@/store';
 import eventBus from '@/utils/event';
 import { showToast } from '@/utils/feedback';
 import { homeImages } from '@/utils/image/homeImages';
-import { showComingSoon } from '../showComingSoon';
+import { showGiftModal } from '../giftModal';
+import { showSignInPage } from '../signIn';
 import { TimeoutText } from './TimeoutText';
 
 const SIZE = { width: 602, height: 434 };
@@ -41,16 +42,16 @@ export function HomeMoreModal({ x, y, width, height }: Frame) {
     close();
   };
   const openGift = () => {
+    if (giftTimeLeft <= 0) return showGiftModal();
+    showToast('未到领取时间');
     close();
-    if (giftTimeLeft > 0) showToast('未到领取时间');
-    else showComingSoon('学习礼物');
   };
 
   const place = { top: y + 1.1 * height, left: x + 1.5 * width - SIZE.width - phoneShift };
   return (
     <Mask>
       <ImageBackground source={homeImages.moreBg} resizeMode="stretch" style={[styles.panel, place]}>
-        <Item picture={homeImages.signIn} name="签到" onPress={after(() => showComingSoon('每日签到'))}>
+        <Item picture={homeImages.signIn} name="签到" onPress={after(showSignInPage)}>
           {!isSign && <Dot />}
         </Item>
         <Item picture={homeImages.dayPractise} name="每日练习" onPress={after(dayTask)}>

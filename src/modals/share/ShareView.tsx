@@ -5,13 +5,15 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
-import { useCloseOverlay } from '@/component/overlay';
+import { PortalsManager, useCloseOverlay } from '@/component/overlay';
 import { useSingleClick } from '@/component/widgets';
 import { homeImages } from '@/utils/image/homeImages';
 import { scenes, type Share, shareWechat } from './shareWechat';
 
 /** Shares something through WeChat; to be pushed as an overlay. Without a `dst` the learner chooses where it goes. */
 export const ShareView = (share: Share) => (share.dst ? <DirectShare {...share} /> : <ShareSheet {...share} />);
+
+export const showShare = (share: Share) => void PortalsManager.push(<ShareView {...share} />);
 
 function DirectShare(share: Share) {
   const close = useCloseOverlay();

@@ -1,2 +1,2 @@
-export { ShareView } from './ShareView';
-export type { Share } from './shareWechat';
+export { ShareView, showShare } from './ShareView';
+export { downloadPage, invitationText, scenes, type Share, shareWechat } from './shareWechat';

@@ -29,6 +29,12 @@ export const scenes = { chat: 0, moments: 1 };
 
 const getDefaultShareDesc = () => `我的棋力已经达到${getMyLevel()}级,向你推荐${Appcfg.share_app_desc ?? ''}`;
 
+/** What a learner sends to invite a friend. */
+export const invitationText = (code: string) => `我的邀请码:${code},向你推荐${Appcfg.share_app_desc ?? ''}`;
+
+/** Where whatever is shared leads to. */
+export const downloadPage = () => String(Appcfg.download_url_hd ?? '') || `${httpRoot('webServer')}/download_hd`;
+
 /** WeChat fetches it by itself, over plain HTTP. */
 const appIcon = () => `${httpRoot('videoServer').replace('https:', 'http:')}/video/icon/144.png`;
 
@@ -43,7 +49,7 @@ export async function shareWechat(share: Share, scene: number): Promise<void> {
     title,
     description,
     thumbImageUrl: share.thumbImage ?? appIcon(),
-    webpageUrl: share.pageUrl ?? (String(Appcfg.download_url_hd ?? '') || `${httpRoot('webServer')}/download_hd`),
+    webpageUrl: share.pageUrl ?? downloadPage(),
     scene,
   };
   switch (type) {

@@ -13,7 +13,7 @@ import { Appcfg } from '@/utils/appcfg';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { strMapFromPatch } from '@/utils/settingsText';
 import { getShortStr } from '@/utils/texts';
-import { onChallengeRefused } from '../challenges';
+import { firstGameLesson, onChallengeRefused } from '../challenges';
 import { dialogs } from '../dialogs';
 import { getUserInfo } from '../ownRecord';
 import { playAudio } from '../sounds';
@@ -36,8 +36,7 @@ export function challengeAgree(_from_uid: number, _to_uid: number, _is_agree: bo
 /** Beginners, and whoever must not be interrupted, don't even see a challenge. */
 function isHeldOff(): boolean {
   const { studyInfo, userPersistModelState } = getState();
-  const firstLesson = Appcfg.aipklimit || 5;
-  return studyInfo.index < firstLesson || userPersistModelState.isRefuseLockCount > 0 || Boolean(Appcfg.hideVs);
+  return studyInfo.index < firstGameLesson() || userPersistModelState.isRefuseLockCount > 0 || Boolean(Appcfg.hideVs);
 }
 
 export function onChallenge({ _from_uid, _to_uid, _reason, _cfg }: ChallengeNotify): void {

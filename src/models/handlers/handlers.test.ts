@@ -12,6 +12,7 @@ import {
   UpdateUserInfoNotify,
   UserInfo,
   WQEnterRoomAck,
+  WQRoundBeginNotify,
 } from '@/protocol';
 import { getRouter, injectRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
@@ -21,6 +22,7 @@ import type { ChallengeOptions } from '../dialogs';
 import { learner, refusal } from '../learner.fixture';
 import { getState } from '../state';
 import { subscribeHandlers } from '.';
+import { claimRoom, roomListens } from './roomEntry';
 
 type Options = Parameters<typeof learner>[0];
 
@@ -30,7 +32,7 @@ function atHome(options?: Options) {
   return home;
 }
 
-function listen(name: string) {
+function listen(name: string | number) {
   const heard = vi.fn();
   onTestFinished(eventBus.on(name, heard));
   return heard;
@@ -88,7 +90,7 @@ test('an agreed game is entered, a refusal read', () => {
   expect(shown).toEqual(['toast 不好意思,下次再约!']);
 });
 
-test('a room takes the place of its own screen only', () => {
+test('a live room takes the place of the live room on top, and of no other screen', () => {
   const steps: string[] = [];
   let top = '/pages/home/home';
   const former = getRouter();
@@ -100,7 +102,10 @@ test('a room takes the place of its own screen only', () => {
   onTestFinished(() => void injectRouter(former!));
   const { socket } = atHome({ dialogs: { screenOnTop: () => top } });
   const path = (room: string) => `/pages/practise/newGoRoom/${myBase64Encode(room)}`;
-  const enter = (fields: Partial<WQEnterRoomAck>) => socket.receive(new WQEnterRoomAck(false, fields));
+  const enter = (fields: Partial<WQEnterRoomAck>) => {
+    socket.receive(new WQEnterRoomAck(false, fields));
+    roomListens(() => {})();
+  };
 
   enter({ _extra: '{"room_url":"a"}' });
   enter({ _extra: '{"room_url":"a"}' });
@@ -109,7 +114,36 @@ test('a room takes the place of its own screen only', () => {
   const _players = ['', 'b'].map((_serverid) => new PlayerInfo({ _user: new UserInfo({ _serverid }) }));
   enter({ _players });
   enter({ _extra: '{' });
-  expect(steps).toEqual([path('a'), 'back', path('a'), path('a'), path('b')]);
+  expect(steps).toEqual([path('a'), 'back', path('a'), path('a'), 'back', path('b')]);
+});
+
+test('what follows a room waits until its screen listens, and an older live room is closed first', () => {
+  const former = getRouter();
+  injectRouter({ push() {}, replace() {}, back() {} });
+  onTestFinished(() => void injectRouter(former!));
+  const { socket } = atHome();
+  const [begun, closeOlder] = [listen(WQRoundBeginNotify.packetType), vi.fn()];
+  roomListens(closeOlder);
+  socket.receive(new WQEnterRoomAck(false, { _extra: '{"room_url":"a"}' }), new WQRoundBeginNotify(false));
+  expect([closeOlder.mock.calls.length, begun.mock.calls.length]).toEqual([1, 0]);
+  onTestFinished(roomListens(() => {}));
+  expect(begun).toHaveBeenCalledOnce();
+});
+
+test('a claimed room goes to its claimant and opens nothing, until the claim ends', () => {
+  const [former, push, take] = [getRouter(), vi.fn(), vi.fn()];
+  injectRouter({ push, replace() {}, back() {} });
+  onTestFinished(() => void injectRouter(former!));
+  const { socket } = atHome();
+  const enter = (room_url: string, globalid = '') => {
+    socket.receive(new WQEnterRoomAck(false, { _extra: JSON.stringify({ room_url, globalid }) }));
+    roomListens(() => {})();
+    return [take.mock.calls.length, push.mock.calls.length];
+  };
+  const removers = [claimRoom({ serverId: 'a?pwd=1' }, take), claimRoom({ globalId: 'g' }, take)];
+  expect([enter('a'), enter('b', 'g'), enter('c')].join(' ')).toBe('1,0 2,0 2,1');
+  removers.forEach((remove) => remove());
+  expect(enter('a', 'g')).toEqual([2, 2]);
 });
 
 test('class events reach their screens, other names and broken texts do not', () => {

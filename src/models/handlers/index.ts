@@ -2,9 +2,10 @@
 import eventBus from '@/utils/event';
 import { PacketType } from '@/protocol';
 import { statusEvent } from '@/api/conn';
-import { event_sign } from '../badges';
+import { event_profile_change, event_sign } from '../badges';
 import { preServerNotify } from '../classNotices';
 import { dialogs } from '../dialogs';
+import { taskBadges } from '../tasks';
 import { onChallenge, onChallengeAnswer } from './challenges';
 import { onErrorNotify, onStatus } from './connection';
 import { onServerNotify, onUserUpdate } from './notices';
@@ -24,6 +25,7 @@ export function subscribeHandlers(): () => void {
     eventBus.on(PacketType.challenge_agree_notify, onChallengeAnswer),
     eventBus.on(PacketType.challenge_notify, onChallenge),
     eventBus.on(event_sign, () => dialogs.showSignIn()),
+    eventBus.on(event_profile_change, taskBadges),
   ];
   return () => removers.forEach((remove) => remove());
 }

@@ -1,9 +1,10 @@
 import type { ServerNotify, UpdateUserInfoNotify, UserInfo } from '@/protocol';
+import type { ClassNotice } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateUserInfo } from '@/store/features/loginAck';
 import eventBus from '@/utils/event';
 import { event_activity_info, event_task_info } from '../badges';
-import { type ClassNotice, preServerNotify } from '../classNotices';
+import { preServerNotify } from '../classNotices';
 import { dialogs } from '../dialogs';
 import { addNewEmail, updateUserNickName, updateUserPhoto } from '../ownRecord';
 import { dispatch, getState } from '../state';

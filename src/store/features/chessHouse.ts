@@ -1,50 +1,14 @@
-/** The class that the class screen shows. */
+/** The class that the class screen shows. Every own change comes twice, as reply and as push, and counts once. */
 import { createSlice } from '@reduxjs/toolkit';
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { desk_state } from '@/protocol';
 import type { LoginAck } from '@/protocol';
+import { type ClassDesk, type ClassInfo, type ClassTexts, type DeskMember, roleIn } from '@/school';
 
-interface DeskMember {
-  id: number;
-  /** the nickname within the class */
-  cnick: string;
-  photo: string;
-  male: boolean;
-}
-
-export interface ClassDesk {
-  _id: string | number;
-  /** seat 0 stands on the left */
-  uid: (DeskMember | null)[];
-  /** per seat 1 when ready */
-  ready: number[];
-  /** a `desk_state` */
-  status: number;
-  /** a `desk_detail`: the phase of the running game */
-  detail?: number;
-  /** planned start of an appointed game in seconds, 0 for none */
-  dytime?: number;
-  /** the room of the desk's game, once it has begun */
-  refid?: string;
-  /** the game's settings */
-  cfg: string;
-  [key: string]: unknown;
-}
-
-interface ChessHouseState {
-  teachers: number[];
-  students: number[];
-  creator: number;
+interface ChessHouseState extends ClassInfo {
   /** the latest notice line; shown in place of the class notice while there is one */
   noticeMsg: string;
   noticeMode: string;
-  notice: string;
-  name: string;
-  /** region */
-  loc: string;
-  /** signature */
-  desc: string;
-  deskList: ClassDesk[];
   /** the room of a game of the user's own that waits to be entered */
   serverId?: string;
 }
@@ -77,7 +41,6 @@ interface DeskNotice {
 
 /** `index` is the desk's position in the list, below 0 when it isn't there. */
 type DeskEvent = { data: DeskNotice; index: number };
-type ClassTexts = 'name' | 'desc' | 'loc' | 'notice';
 
 function remove<T>(list: T[], isIt: (entry: T) => boolean) {
   const position = list.findIndex(isIt);
@@ -101,13 +64,13 @@ export const chessHouseSlice = createSlice({
   reducers: {
     initialChessHouse: (_, { payload }: PayloadAction<ChessHouseState>) => payload,
     updateTeachers(state, { payload }: PayloadAction<number>) {
-      state.teachers.push(payload);
+      if (!state.teachers.includes(payload)) state.teachers.push(payload);
     },
     deleteTeachers(state, { payload }: PayloadAction<number>) {
       remove(state.teachers, (id) => id === payload);
     },
     updateStudents(state, { payload }: PayloadAction<number>) {
-      state.students.push(payload);
+      if (!state.students.includes(payload)) state.students.push(payload);
     },
     deleteStudents(state, { payload }: PayloadAction<number>) {
       remove(state.students, (id) => id === payload);
@@ -116,11 +79,11 @@ export const chessHouseSlice = createSlice({
       state.noticeMsg = payload;
     },
     /** A key that comes without a value empties its text. */
-    updateFromClsModify(state, { payload }: PayloadAction<{ [text in ClassTexts]?: string | null }>) {
-      for (const key of Object.keys(payload) as ClassTexts[]) state[key] = payload[key] ?? '';
+    updateFromClsModify(state, { payload }: PayloadAction<{ [text in keyof ClassTexts]?: string | null }>) {
+      for (const key of Object.keys(payload) as (keyof ClassTexts)[]) state[key] = payload[key] ?? '';
     },
     pushDeskList(state, { payload }: PayloadAction<ClassDesk>) {
-      state.deskList.push(payload);
+      if (!state.deskList.some(({ _id }) => _id === payload._id)) state.deskList.push(payload);
     },
     deleteDeskList(state, { payload }: PayloadAction<Pick<ClassDesk, '_id'>>) {
       remove(state.deskList, (desk) => desk._id === payload._id);
@@ -182,3 +145,5 @@ export const selectCreatorId = (state: State) => state.chessHouse.creator;
 export const selectDeskServerId = (state: State) => state.chessHouse.serverId;
 export const selectIsCreator = ({ chessHouse, loginAck }: State & { loginAck: LoginAck }) =>
   chessHouse.creator !== 0 && chessHouse.creator === loginAck._user_info._id;
+export const selectOwnRole = ({ chessHouse, loginAck }: State & { loginAck: LoginAck }) =>
+  roleIn(loginAck._user_info._id, chessHouse);

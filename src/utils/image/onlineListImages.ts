@@ -25,6 +25,7 @@ import winBg from '@assets/onlineList/sheng.png';
 import failBg from '@assets/onlineList/failBg.png';
 import empty from '@assets/common/empt_bg.png';
 import watch from '@assets/onlineList/watch.png';
+import challenge from '@assets/onlineList/challenge.png';
 import activeItemBg from '@assets/onlineList/activeItemBg.png';
 
 /** The play lobby and its lists, friend search, the review list, class record and member lists; `empty` is the picture of the empty-state widget everywhere. */
@@ -55,5 +56,6 @@ export const onlineListImages = {
   failBg,
   empty,
   watch,
+  challenge,
   activeItemBg,
 };

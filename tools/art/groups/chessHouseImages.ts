@@ -46,7 +46,7 @@ export const menuEntry =
         emoji(picture, { x: width * 0.05, y: height * 0.16, width: height * 0.68, height: height * 0.68 }) +
         put(
           { x: width * 0.27, y: 0, width: width * 0.7, height },
-          words(name, { size: height * 0.46, colour: '#9b4d0b' }),
+          words(name, { size: Math.min(height * 0.58, (width * 0.66) / name.length), colour: '#9b4d0b' }),
         ),
     })(size);
 
@@ -54,8 +54,8 @@ const boardLabel =
   (text: string): Drawing =>
   ({ width, height }) =>
     words(text, {
-      size: Math.min(height * 0.62, width / (text.length + 0.2)),
-      shadow: tones.orange.deep,
+      size: Math.min(height * 0.62, width / (text.length + 0.6)),
+      contour: tones.orange.deep,
       colour: '#fff',
     });
 const half =

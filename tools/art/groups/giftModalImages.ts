@@ -18,7 +18,8 @@ export default {
     const { red, gold } = paint();
     return svg(
       '0 0 361 271',
-      `<defs>${red.defs}${gold.defs}</defs><path d="M20 34H341V44H20Z" fill="#7f150d"/><path d="M22 40H339L322 238Q320 262 296 262H65Q41 262 39 238Z" fill="${red.fill}"/><path d="M146 40H215L211 262H150Z" fill="${gold.fill}"/><path d="M8 8H353V36Q353 48 341 48H20Q8 48 8 36Z" fill="#a3201a"/><path d="M22 18H339V34H22Z" fill="#5c0d09"/><path d="M50 70Q54 160 62 232" stroke="#fff" stroke-opacity=".35" stroke-width="9" fill="none" stroke-linecap="round"/>`,
+      // The lid is narrower than this picture, and both begin at the same edge.
+      `<defs>${red.defs}${gold.defs}</defs><g transform="translate(12 0) scale(.828 1)"><path d="M20 34H341V44H20Z" fill="#7f150d"/><path d="M22 40H339L322 238Q320 262 296 262H65Q41 262 39 238Z" fill="${red.fill}"/><path d="M146 40H215L211 262H150Z" fill="${gold.fill}"/><path d="M8 8H353V36Q353 48 341 48H20Q8 48 8 36Z" fill="#a3201a"/><path d="M22 18H339V34H22Z" fill="#5c0d09"/><path d="M50 70Q54 160 62 232" stroke="#fff" stroke-opacity=".35" stroke-width="9" fill="none" stroke-linecap="round"/></g>`,
     );
   },
   header: () => {

@@ -115,10 +115,11 @@ export default {
   scrollBg: marker('blue'),
   roomButton: button(),
   waitCard: ({ width, height }) =>
-    panel({ frame: 'green', rim: 20, round: 60 })({ width, height }) +
-    emoji('hourglass-not-done', { x: width * 0.83, y: height * 0.72, width: 130, height: 130, turn: 12 }),
+    panel({ paper: '#2b6149', rim: 20, round: 60 })({ width, height }) +
+    emoji('hourglass-not-done', { x: width * 0.83, y: height * 0.58, width: 130, height: 130, turn: 12 }),
   creator_icon: icon('crown'),
-  speak_right: icon('studio-microphone'),
+  speak_right: ({ width, height }) =>
+    emoji('studio-microphone', { x: (width - height) / 2, y: 0, width: height, height }),
   put_right: (size) => inset(fit(size), stone(1)),
   handup: icon('raised-hand'),
   icon_js: (size) =>

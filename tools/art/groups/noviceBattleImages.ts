@@ -33,7 +33,7 @@ const room =
   (text: string, colour: Colour, lines: number, capture: boolean): Drawing =>
   ({ width, height }) => {
     const tone = tones[colour];
-    const side = height * 0.46;
+    const side = height * 0.4;
     const stones: [number, number, 1 | -1][] = capture
       ? [
           [3, 3, -1],

@@ -110,5 +110,6 @@ export default {
     inset({ x: width * 0.14, y: 0, width: width * 0.46, height: height * 0.94 }, cat({ mood: 'glad' })) +
     inset({ x: width * 0.56, y: height * 0.48, width: width * 0.3, height: height * 0.46 }, bowl(0)),
   watch: button({ colour: 'green' }),
+  challenge: button(),
   activeItemBg: row('linear-gradient(#fff0b0,#ffd877)', '#f08a2c'),
 } satisfies Drawings;

@@ -41,35 +41,56 @@ const steps: [x: number, y: number, width: number, colour: Colour][] = [
   [0.36, 0.36, 0.28, 'orange'],
   [0.68, 0.55, 0.26, 'green'],
 ];
-const podium =
-  (numbers: boolean): Drawing =>
-  (size) =>
-    steps
-      .map(([x, y, w, colour], index) => {
-        const tone = tones[colour];
-        const [left, top, width] = [size.width * x, size.height * y, size.width * w];
-        const lid = size.height * 0.085;
-        const height = size.height * 0.98 - top;
-        return (
-          svg(
-            `0 0 ${size.width} ${size.height}`,
-            `<path d="M${left + width * 0.08} ${top}H${left + width * 0.92}L${left + width} ${top + lid}H${left}Z" fill="${tone.top}" stroke="${cream}" stroke-width="7" stroke-linejoin="round"/><path d="M${left + width * 0.2} ${top + lid * 0.3}H${left + width * 0.8}L${left + width * 0.84} ${top + lid * 0.7}H${left + width * 0.16}Z" fill="#fff" fill-opacity=".45"/>`,
-          ) +
-          put(
-            {
-              x: left,
-              y: top + lid,
-              width,
-              height: height - lid,
-              style: `border-radius:6px 6px 14px 14px;background:linear-gradient(${tone.top},${tone.bottom});box-shadow:inset 0 0 0 7px ${cream},inset 0 -20px 0 ${tone.edge}70`,
-            },
-            numbers
-              ? words(['2', '1', '3'][index] ?? '', { size: size.height * 0.24, colour: '#fffbe6', shadow: tone.deep })
-              : '',
-          )
-        );
-      })
-      .join('');
+
+/** One step with its lid; `face` is the CSS of its front. */
+function step(
+  colour: Colour,
+  left: number,
+  top: number,
+  width: number,
+  lid: number,
+  bottom: number,
+  face: string,
+  mark = '',
+): Drawing {
+  const lidShape = `<path d="M${left + width * 0.08} ${top}H${left + width * 0.92}L${left + width} ${top + lid}H${left}Z" fill="${tones[colour].top}" stroke="${cream}" stroke-width="7" stroke-linejoin="round"/><path d="M${left + width * 0.2} ${top + lid * 0.3}H${left + width * 0.8}L${left + width * 0.84} ${top + lid * 0.7}H${left + width * 0.16}Z" fill="#fff" fill-opacity=".45"/>`;
+  return (size) =>
+    svg(`0 0 ${size.width} ${size.height}`, lidShape) +
+    put({ x: left, y: top + lid, width, height: bottom - top - lid, style: face }, mark);
+}
+
+const podium: Drawing = (size) =>
+  steps
+    .map(([x, y, w, colour], index) => {
+      const { width, height } = size;
+      const tone = tones[colour];
+      const face = `border-radius:6px 6px 14px 14px;background:linear-gradient(${tone.top},${tone.bottom});box-shadow:inset 0 0 0 7px ${cream},inset 0 -20px 0 ${tone.edge}70`;
+      const number = words(['2', '1', '3'][index] ?? '', { size: height * 0.24, colour: '#fffbe6', shadow: tone.deep });
+      return step(colour, width * x, height * y, width * w, height * 0.085, height * 0.98, face, number)(size);
+    })
+    .join('');
+
+const medals = [
+  medal({ word: '1', metal: 'yellow', ribbon: 'red' }),
+  medal({ word: '2', metal: 'grey', ribbon: 'blue' }),
+  medal({ word: '3', metal: 'brown', ribbon: 'green' }),
+] as const;
+
+/** Pale fronts, on which the knockout's winners stand with their names; each step carries its medal. */
+const winnersPodium: Drawing = (size) =>
+  (
+    [
+      [501, 112, 'orange', medals[0]],
+      [184, 147, 'blue', medals[1]],
+      [818, 170, 'green', medals[2]],
+    ] as const
+  )
+    .map(([centre, top, colour, prize]) => {
+      const face = `border-radius:6px;background:${cream};box-shadow:inset 0 0 0 9px ${tones[colour].bottom}`;
+      const stand = step(colour, centre - 145, top, 290, 28, size.height + 20, face)(size);
+      return stand + inset({ x: centre - 47, y: top - 94, width: 94, height: 112 }, prize);
+    })
+    .join('');
 
 /** A wreath of metal with a crown, laid over an avatar. */
 const crowned =
@@ -117,14 +138,14 @@ export default {
   ),
   raceNotice: icon('megaphone'),
   startRace: round('比赛即将开始'),
-  firstMedal: medal({ word: '1' }),
+  firstMedal: medals[0],
   menu: () => sign('menu', { colour: '#fffdf4', shadow: '#9b4d0b' }),
   mark: button({ extra: ({ height }) => words('?', { size: height * 0.72, shadow: tones.orange.deep }) }),
-  podium: podium(false),
+  podium: winnersPodium,
   pointRaceBg: panel({ rim: 24, round: 80 }),
   pointRacePodium: (size) => {
-    const stand = (step: number, high: number, drawing: Drawing) => {
-      const [x = 0, y = 0, w = 0] = steps[step]?.slice(0, 3) as number[];
+    const stand = (index: number, high: number, drawing: Drawing) => {
+      const [x = 0, y = 0, w = 0] = steps[index]?.slice(0, 3) as number[];
       const height = size.height * high;
       return inset(
         { x: size.width * x, y: size.height * (y + 0.055) - height, width: size.width * w, height },
@@ -132,7 +153,7 @@ export default {
       );
     };
     return (
-      podium(true)(size) +
+      podium(size) +
       stand(0, 0.42, cat({ mood: 'happy', left: 115, right: 115 })) +
       stand(1, 0.4, owl({ eyes: 'happy', beak: 'open', left: 130, right: 130 })) +
       stand(2, 0.34, (place) => emoji('penguin', fit(place)))
@@ -140,9 +161,9 @@ export default {
   },
   first: crowned('yellow'),
   second: crowned('grey'),
-  secondMedal: medal({ word: '2', metal: 'grey', ribbon: 'blue' }),
+  secondMedal: medals[1],
   third: crowned('brown'),
-  thirdMedal: medal({ word: '3', metal: 'brown', ribbon: 'green' }),
+  thirdMedal: medals[2],
   titleBg: titlePlate({ colour: 'honey' }),
   confirm: button(),
   bigBanner: banner({ colour: 'red' }),

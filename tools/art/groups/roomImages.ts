@@ -139,12 +139,8 @@ export default {
   levelBg: plate(`linear-gradient(${tones.orange.top},${tones.orange.bottom})`, cream),
   menu: toolButton('菜单', () => sign('menu', { shadow: tones.blue.deep }), { colour: 'blue' }),
   openInfluence: toolButton('形势', influence, { colour: 'green' }),
-  oppositeAct: layers(plate('linear-gradient(#5b5e68,#26272d)', '#ffe2a8'), ({ height }) =>
-    inset({ x: height * 0.17, y: height * 0.17, width: height * 0.66, height: height * 0.66 }, stone(1)),
-  ),
-  ownAct: layers(plate('linear-gradient(#fffefa,#f2e6cf)', '#e0a24b'), ({ height }) =>
-    inset({ x: height * 0.17, y: height * 0.17, width: height * 0.66, height: height * 0.66 }, stone(-1)),
-  ),
+  oppositeAct: plate(`linear-gradient(${tones.blue.top},${tones.blue.bottom})`, cream),
+  ownAct: plate(`linear-gradient(${tones.green.top},${tones.green.bottom})`, cream),
   fpkuang: panel({ rim: 14, round: 48 }),
   qpBg: layers(wood(undefined, { round: 24 })),
   review: toolButton('复盘', owlHead(), { colour: 'purple' }),

@@ -1,5 +1,5 @@
-import qrcode from 'qrcode-generator';
 import {
+  button,
   cat,
   inset,
   owl,
@@ -15,23 +15,6 @@ import {
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
-
-/** The page that the report's code leads to. */
-const downloadPage = process.env.DOWNLOAD_PAGE ?? 'https://stonejoy.example/download_hd';
-
-const code: Drawing = () => {
-  const qr = qrcode(0, 'M');
-  qr.addData(downloadPage);
-  qr.make();
-  const count = qr.getModuleCount();
-  const cells = Array.from({ length: count * count }, (_, i) =>
-    qr.isDark(Math.floor(i / count), i % count) ? `M${(i % count) + 4} ${Math.floor(i / count) + 4}h1v1h-1z` : '',
-  ).join('');
-  return svg(
-    `0 0 ${count + 8} ${count + 8}`,
-    `<rect width="${count + 8}" height="${count + 8}" rx="2" fill="#fff"/><path d="${cells}" fill="#2a1608" shape-rendering="crispEdges"/>`,
-  );
-};
 
 /** The app's icon: Dr. Owl on orange. */
 export const appIcon: Drawing = (size) =>
@@ -66,7 +49,7 @@ export default {
       { x: size.width * 0.46, y: size.height * 0.16, width: size.width * 0.54, height: size.height * 0.84 },
       cat({ mood: 'happy' }),
     ),
-  ewm: code,
+  share: button(),
   hdIcon: appIcon,
   arrow: () =>
     svg(

@@ -24,6 +24,8 @@ export const grid =
     const thick = thin * 1.9;
     const line = (index: number, [before, after]: [Side, Side], upright: boolean) => {
       const isEdge = (index === 0 && edges.includes(before)) || (index === lines - 1 && edges.includes(after));
+      // Where the board goes on, the last line is left out: the others run out into the open, as in a book's diagram.
+      if (!isEdge && (index === 0 || index === lines - 1)) return '';
       const weight = isEdge ? thick : thin;
       const at = Math.min(Math.max(index * step, weight / 2), width - weight / 2);
       return `<path d="${upright ? `M${at} 0V${width}` : `M0 ${at}H${width}`}" stroke-width="${weight}"/>`;

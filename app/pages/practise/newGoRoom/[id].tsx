@@ -1,1 +1,1 @@
-export { NewGoRoom as default } from '../../../../pages/gameRoom/NewGoRoom';
+export { GoRoomWidthId as default } from '../../../../pages/gameRoom/NewGoRoom';

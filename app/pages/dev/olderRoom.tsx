@@ -1,0 +1,1 @@
+export { OlderRoom as default } from '../../../pages/dev/olderRoom';

@@ -1,0 +1,1 @@
+export { AfterAvatarHome as default } from '../../../pages/setting/AfterAvatarHome';

@@ -1,0 +1,1 @@
+export { Pet as default } from '../../../pages/pet/Pet';

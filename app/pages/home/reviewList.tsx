@@ -1,0 +1,1 @@
+export { ReviewList as default } from '../../../pages/gameRecords/ReviewList';

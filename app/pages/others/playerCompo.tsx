@@ -1,0 +1,1 @@
+export { PlayerCompo as default } from '../../../pages/gameRoom/older/PlayerCompo';

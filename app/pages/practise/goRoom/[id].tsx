@@ -1,0 +1,1 @@
+export { Id as default } from '../../../../pages/gameRoom/older/Id';

@@ -1,0 +1,1 @@
+export { ModalTest as default } from '../../../pages/lobby/ModalTest';

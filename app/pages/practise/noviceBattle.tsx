@@ -1,0 +1,1 @@
+export { NoviceBattle as default } from '../../../pages/noviceWar/NoviceBattle';

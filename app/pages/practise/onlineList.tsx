@@ -1,0 +1,1 @@
+export { OnlineList as default } from '../../../pages/lobby/OnlineList';

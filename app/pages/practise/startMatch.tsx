@@ -1,0 +1,1 @@
+export { StartMatch as default } from '../../../pages/noviceWar/StartMatch';

@@ -1,0 +1,3 @@
+/** What the benchmarks in a browser share. */
+export * from './measure';
+export * from './school';

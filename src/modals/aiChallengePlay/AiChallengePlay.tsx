@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { Dialog } from '@/component/boxes';
+import { CText } from '@/component/CText';
+import { GlossyButton, ownSize } from '@/component/widgets';
+import { useAppDispatch, useAppSelector } from '@/hooks/store';
+import type { ChallengeOptions } from '@/models/dialogs';
+import { host } from '@/platform/host';
+import { type GameChoices, nigiri } from '@/school';
+import { selectAiPlaySelectCache, updateAiPlaySelectCache } from '@/store/features/messyState';
+import { Appcfg } from '@/utils/appcfg';
+import { appStyles } from '@/utils/appStyles';
+import { aiChallengeImages as images } from '@/utils/image/aiChallengeImages';
+import { RefuseLine } from '../common/TickLine';
+import { difficulties, gameRows, handicaps, winTypes } from './choices';
+import { CommonSlide } from './CommonSlide';
+import { DropDown } from './DropDown';
+
+export type Answer = Parameters<ChallengeOptions['callback']>[1];
+
+interface AiChallengePlayProps extends Pick<ChallengeOptions, 'reason' | 'isPassive'> {
+  onAnswer: (answer: Answer) => void;
+}
+
+/** The settings of a game: against the AI, for a challenge, or as another player has asked for them. */
+export function AiChallengePlay({ reason, isPassive, onAnswer }: AiChallengePlayProps) {
+  const button = (text: string, img: number, answer: Answer) => (
+    <GlossyButton img={img} text={text} style={ownSize(img)} onClick={() => onAnswer(answer)} />
+  );
+  return (
+    <Dialog picture={images.bg} title={isPassive ? '有人向你发起挑战' : 'AI 挑战条件'} style={styles.panel}>
+      <Choices reason={reason} />
+      <View style={styles.foot}>
+        {isPassive ? (
+          <>
+            <View style={styles.pair}>
+              {button('拒绝挑战', images.refuse, 0)}
+              {button('接受挑战', images.accept, 2)}
+            </View>
+            <RefuseLine />
+          </>
+        ) : (
+          button('立即挑战', images.startChallenge, 1)
+        )}
+      </View>
+    </Dialog>
+  );
+}
+
+/** Every choice is stored at once, so it is there again the next time. */
+function Choices({ reason }: { reason?: string }) {
+  const chosen = useAppSelector(selectAiPlaySelectCache);
+  const dispatch = useAppDispatch();
+  const choose = (fields: Partial<GameChoices>) => dispatch(updateAiPlaySelectCache(fields));
+  const levels = host.os === 'ios' && Appcfg.is_offline_hd ? difficulties.slice(0, 3) : difficulties;
+  return (
+    <View style={styles.choices}>
+      {reason ? (
+        <CText style={[appStyles.title_font, styles.reason]} numberOfLines={1}>
+          {reason}
+        </CText>
+      ) : (
+        <CommonSlide title="难易程度" choices={levels} value={chosen.level} onChoose={(level) => choose({ level })} />
+      )}
+      {gameRows.map(({ field, ...row }) => (
+        <CommonSlide key={field} {...row} value={chosen[field]} onChoose={(value) => choose({ [field]: value })} />
+      ))}
+      <View style={styles.pair}>
+        <DropDown
+          data={reason ? winTypes : winTypes.slice(0, 1)}
+          initValue={chosen.chiCount}
+          handleItemClick={(chiCount) => choose({ chiCount, winType: chiCount })}
+        />
+        <DropDown
+          data={chosen.postType === nigiri ? handicaps.slice(0, 1) : handicaps}
+          initValue={chosen.handiCap}
+          handleItemClick={(handiCap) => choose({ handiCap })}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { paddingTop: 130, paddingBottom: 60 },
+  choices: { width: '88%', height: 0.66 * 1409, justifyContent: 'space-evenly' },
+  reason: { lineHeight: 94, textAlign: 'center', color: '#e8502c' },
+  pair: { flexDirection: 'row', justifyContent: 'center', gap: 160 },
+  foot: { flex: 1, justifyContent: 'space-evenly', alignItems: 'center' },
+});

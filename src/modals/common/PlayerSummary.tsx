@@ -1,0 +1,42 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { CText } from '@/component/CText';
+import type { UserInfo } from '@/protocol';
+import { calcExpLevelString } from '@/school';
+import { onlineListImages } from '@/utils/image/onlineListImages';
+import { userInfoModalImages } from '@/utils/image/userInfoModalImages';
+import { FramedAvatar } from './FramedAvatar';
+
+interface PlayerSummaryProps {
+  user: Pick<UserInfo, '_photo' | '_nickname' | '_exp' | '_win' | '_fail'>;
+  levelSize?: number;
+}
+
+/** The left part of a player's row: face, name and level, games won and lost. */
+export const PlayerSummary = ({ user, levelSize = 30 }: PlayerSummaryProps) => (
+  <>
+    <FramedAvatar photo={user._photo} frame={userInfoModalImages.avatarBg} size={220} share={0.9} radius={10} />
+    <View style={styles.facts}>
+      <View style={styles.line}>
+        <CText style={styles.name} numberOfLines={1}>
+          {user._nickname}
+        </CText>
+        <CText style={[styles.level, { fontSize: levelSize }]}>{calcExpLevelString(user._exp)}</CText>
+      </View>
+      <View style={styles.line}>
+        <Image source={onlineListImages.winBg} aria-label="胜" style={styles.icon} />
+        <CText style={styles.count}>{user._win}</CText>
+        <Image source={onlineListImages.failBg} aria-label="负" style={styles.icon} />
+        <CText style={styles.count}>{user._fail}</CText>
+      </View>
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  facts: { flex: 4, gap: 24, paddingHorizontal: 24 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  name: { flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: '#781600' },
+  level: { flexShrink: 0, fontWeight: 'bold', color: '#e8502c' },
+  icon: { width: 54, height: 62 },
+  count: { minWidth: 90, fontSize: 40, color: '#9b4d0b' },
+});

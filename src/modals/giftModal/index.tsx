@@ -1,0 +1,77 @@
+import { Image, StyleSheet, View } from 'react-native';
+import Animated, { css } from 'react-native-reanimated';
+import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
+import { CText } from '@/component/CText';
+import { useCloseOverlay } from '@/component/overlay';
+import { turning } from '@/component/widgets/turning';
+import { giftModalImages } from '@/utils/image/giftModalImages';
+import { PetWithGift } from '../common/PetWithGift';
+import { Progress } from '../common/Progress';
+import { type Content, DUCK_MS, OPENING_MS, useGift } from './useGift';
+
+export const showGiftModal = () => showDialog(<GiftModal />);
+
+/** The timed study gift: a box with pieces of a decoration for the pet. */
+function GiftModal() {
+  const close = useCloseOverlay();
+  const { content, isOpened, isGet, open } = useGift();
+  return (
+    <Dialog picture={giftModalImages.bg} title="领取礼物" style={styles.panel} closeStyle={styles.close}>
+      <Animated.View style={[styles.group, content && moving.box]} pointerEvents="none">
+        <Image source={giftModalImages.box} style={styles.box} />
+        <Animated.Image source={giftModalImages.header} style={[styles.lid, content && moving.lid]} />
+      </Animated.View>
+      {content && (
+        <Animated.View style={[styles.result, moving.result]} pointerEvents="none">
+          {content.total ? <Pieces {...content} shines={isOpened} /> : <CText style={styles.empty}>空空如也~</CText>}
+        </Animated.View>
+      )}
+      <ConfirmButton onClick={isGet ? close : open} style={styles.button} />
+    </Dialog>
+  );
+}
+
+const Pieces = ({ id, count, cur, total, shines }: Content & { shines: boolean }) => (
+  <>
+    <View>
+      <Animated.View style={[styles.light, shines && moving.light]}>
+        <Image source={giftModalImages.light} tintColor="red" style={styles.rays} />
+      </Animated.View>
+      <PetWithGift id={id} />
+    </View>
+    <Progress cur={cur} total={total} fontSize={20} style={styles.progress} />
+    <CText style={styles.count}>x{count}</CText>
+  </>
+);
+
+/** One movement of the opening: where it begins, where it is when the box has ducked, and where it stays. */
+const opening = (from: object, ducked: object, to: object) => ({
+  animationName: { from, [`${(100 * DUCK_MS) / OPENING_MS}%`]: ducked, to },
+  animationDuration: OPENING_MS,
+  animationFillMode: 'both' as const,
+});
+const boxAt = (scale: number, opacity: number) => ({ opacity, transform: [{ scale }] });
+const lidAt = (translateY: number) => ({ transform: [{ translateY }] });
+
+const moving = css.create({
+  box: opening(boxAt(1, 1), boxAt(0.7, 1), boxAt(1.5, 0)),
+  lid: opening(lidAt(0), lidAt(0), lidAt(-800)),
+  result: opening({ opacity: 0 }, { opacity: 0 }, { opacity: 1 }),
+  light: turning(4000),
+});
+
+const styles = StyleSheet.create({
+  panel: { width: 1170, height: 852 },
+  close: { top: '6%', right: '3%' },
+  // The box stands right of its group's middle.
+  group: { position: 'absolute', top: 150, marginRight: 52, width: 450, height: 400 },
+  box: { position: 'absolute', left: 90, top: 96, width: 361, height: 271 },
+  lid: { position: 'absolute', left: 90, top: -26, width: 323, height: 266 },
+  result: { position: 'absolute', top: 300, width: 450, height: 240, justifyContent: 'center', alignItems: 'center' },
+  light: { position: 'absolute', left: 80 - 330, top: 100 - 330 },
+  rays: { width: 660, height: 660, opacity: 0.5 },
+  progress: { position: 'absolute', bottom: -80, width: 250, height: 35, borderRadius: 20 },
+  count: { position: 'absolute', left: 260, top: 140, paddingLeft: 70, fontSize: 40, fontWeight: 'bold', color: 'red' },
+  empty: { fontSize: 60, fontWeight: 'bold', color: '#9b4d0b' },
+  button: { position: 'absolute', bottom: 60 },
+});

@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import { conn } from '@/api/conn';
+import { dispatch } from '@/models/state';
+import { event_home_badge, getGiftInfo, playAudio, updateGiftView } from '@/models/user';
+import { StudyInfoGiftAck, StudyInfoGiftReq } from '@/protocol';
+import { updateExtraInfo } from '@/store/features/extraInfo';
+import eventBus from '@/utils/event';
+import { showErrorToast } from '@/utils/feedback';
+import { sleep } from '@/utils/timers';
+
+/** The box ducks, then bursts. */
+export const DUCK_MS = 300;
+export const OPENING_MS = DUCK_MS + 800;
+
+export interface Content {
+  id: number;
+  count: number;
+  /** the pieces that the bar shows; a total of 0 for an empty box */
+  cur: number;
+  total: number;
+}
+
+type Phase = 'waiting' | 'requested' | 'opening' | 'opened' | 'taken';
+
+/** The timed gift, from the closed box to the counted pieces. */
+export function useGift() {
+  const [phase, setPhase] = useState<Phase>('waiting');
+  const [content, setContent] = useState<Content>();
+  const isShown = useRef(true);
+  useEffect(() => () => void (isShown.current = false), []);
+
+  // It runs to its end also when the dialog has been closed: the server has counted the pieces already.
+  async function unpack(gift: StudyInfoGiftAck) {
+    const { _giftid: id, _count: count } = gift;
+    const look = () => setContent({ id, count, ...(count ? getGiftInfo(id) : { cur: 0, total: 0 }) });
+    look();
+    setPhase('opening');
+    await sleep(OPENING_MS / 1000);
+    setPhase('opened');
+    if (count > 0 && isShown.current) playAudio('x_gift.mp3');
+    await sleep(1);
+    if (count) updateGiftView(gift);
+    look();
+    setPhase('taken');
+  }
+
+  function open() {
+    if (phase !== 'waiting') return;
+    setPhase('requested');
+    playAudio('x_click.mp3');
+    conn.request(new StudyInfoGiftReq(true, { _type: 0 }), (reply) => {
+      if (!(reply instanceof StudyInfoGiftAck)) {
+        setPhase('waiting');
+        return showErrorToast(reply);
+      }
+      dispatch(updateExtraInfo({ nextGiftTime: reply._nextGiftTime }));
+      void unpack(reply);
+      void eventBus.emit(event_home_badge);
+    });
+  }
+
+  return { content, isOpened: phase === 'opened' || phase === 'taken', isGet: phase === 'taken', open };
+}

@@ -1,0 +1,10 @@
+import { showDialog } from '@/component/boxes';
+import { logStep } from '@/models/waiting';
+import { MatchCondition } from './MatchCondition';
+
+export { showMatchingView } from './MatchingView';
+
+export function showMatchCondition(): void {
+  logStep('handleGoChess_start');
+  showDialog(<MatchCondition />, () => logStep('handleGoChess_end'));
+}

@@ -1,0 +1,5 @@
+import { showDialog } from '@/component/boxes';
+import { NoviceMatchModal } from './NoviceMatchModal';
+
+export const showNoviceMatch = ({ roomId }: { roomId: number }) =>
+  void showDialog(<NoviceMatchModal roomId={roomId} />);

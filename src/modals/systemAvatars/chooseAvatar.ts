@@ -1,0 +1,43 @@
+import { modifyUserPhoto, useThirdAvatar as returnToThirdAvatar } from '@/api/users';
+import { dispatch, getState } from '@/models/state';
+import { getCostCoinById, updateUserPhoto } from '@/models/user';
+import { httpRoot } from '@/platform/servers';
+import { avatarPrice, profileActions, type SystemAvatar, withAvatar } from '@/school';
+import { updateExtraInfo } from '@/store/features/extraInfo';
+import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+
+const photoIds = () => getState().extraInfo.photoIds;
+
+/** The first coin pictures have no larger edition. */
+const LAST_SMALL = 7;
+
+/** Whatever costs coins is asked about first. `close` runs once the server has answered. */
+export function handleConfirm(avatar: SystemAvatar | undefined, close: () => void) {
+  if (!avatar) return showToast('请先选择头像');
+  const picture = avatarPrice(avatar, photoIds());
+  const change = getCostCoinById(profileActions.avatar)(getState());
+  const isLarge = avatar.type === 'coin' && avatar.index > LAST_SMALL;
+  if (picture + change === 0) return send(avatar, isLarge, close);
+  showAskBoxTs({
+    content: `更换头像消费${change}+购买头像消费${picture}=合计消费${change + picture}围棋币`,
+    callback: (isSure) => isSure && send(avatar, isLarge || avatar.type === 'free', close),
+  });
+}
+
+function send(avatar: SystemAvatar, isHd: boolean, close: () => void) {
+  modifyUserPhoto(httpRoot('avatarServer') + avatar.path, isHd).then((reply) => {
+    if (reply?.errcode === 0) {
+      updateUserPhoto(reply.data.photo, true);
+      dispatch(updateExtraInfo({ photoIds: withAvatar(avatar, photoIds()) }));
+    } else showErrorToast(reply);
+    close();
+  }, console.warn);
+}
+
+export function handleUseTA(close: () => void) {
+  returnToThirdAvatar().then((reply) => {
+    if (reply?.errcode !== 0) return showErrorToast(reply);
+    showToast('重新登录第三方账号生效');
+    close();
+  }, console.warn);
+}

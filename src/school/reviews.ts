@@ -1,0 +1,42 @@
+/** What a look back at a game costs, by the computer or by a teacher. */
+
+/** A kind of review by a teacher, with its price. */
+export interface ReviewPrice {
+  pay_idx: number;
+  title: string;
+  coin: number;
+  sort: number;
+  /** chosen at first */
+  defCheck?: boolean | number;
+}
+
+/** The keys of the remote configuration. */
+export interface ReviewRules {
+  winRate_coin?: unknown;
+  ai_review_coin?: unknown;
+  reviewCoin?: unknown;
+}
+
+export const winRatePrice = (rules: ReviewRules) => Number(rules.winRate_coin) || 20;
+export const recommendationPrice = (rules: ReviewRules) => Number(rules.ai_review_coin) || 5;
+export const reviewPrices = ({ reviewCoin }: ReviewRules): ReviewPrice[] =>
+  Array.isArray(reviewCoin) ? reviewCoin : [];
+
+/** A request for a teacher's review, as the lists show it. */
+export interface ReviewRequest {
+  /** the game's global id */
+  review_id: string;
+  creator_id: number;
+  creator_name: string;
+  desc: string;
+  pay_idx: number;
+  pay_coin: number;
+  /** Unix seconds */
+  ctime: number;
+  /** 1: the review is done */
+  status: number;
+}
+
+/** What a teacher copies from the request's card, and names the film by. */
+export const reviewFilmName = ({ creator_id, review_id }: Pick<ReviewRequest, 'creator_id' | 'review_id'>) =>
+  `${creator_id}_${review_id}`;
