@@ -20,13 +20,16 @@ export async function boardBox(page: Page) {
   return (await board.boundingBox())!;
 }
 
-/** Touches a point of the problem's board as it is shown, counted from its lower left corner. */
-export async function tapPoint(page: Page, problem: Problem, { x, y }: Point) {
+/** Where in the window a point of the problem's board lies, counted as it is shown from its lower left corner. */
+export async function placeOf(page: Page, problem: Problem, { x, y }: Point): Promise<[x: number, y: number]> {
   const box = await boardBox(page);
   const { cnt } = getBoard(problem._boardtype, box.width);
   const line = box.width / (cnt + 1);
-  await page.touchscreen.tap(box.x + (x + 1) * line, box.y + box.height - (y + 1) * line);
+  return [box.x + (x + 1) * line, box.y + box.height - (y + 1) * line];
 }
+
+export const tapPoint = async (page: Page, problem: Problem, point: Point) =>
+  page.touchscreen.tap(...(await placeOf(page, problem, point)));
 
 /** Longer than the board takes to reply. */
 const REPLY_MS = 600;

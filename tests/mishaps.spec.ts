@@ -1,5 +1,6 @@
 import { courseOf } from '../src/school';
-import { boardBox, problemSet } from './board';
+import { boardBox, placeOf, problemSet, wrongPoint } from './board';
+import { atGallery } from './gallery';
 import { button, open } from './page';
 import { expect, test } from './school';
 
@@ -25,7 +26,7 @@ test('a screen that fails says so, and has a way home', async ({ school }) => {
 });
 
 test('keys do not reach the button beneath a box', async ({ school }) => {
-  const page = await school.visit('pages/dev/gallery');
+  const page = await atGallery(school);
   await button(page, '询问').click();
   for (const key of ['Enter', 'Space']) await page.keyboard.press(key);
   await expect(page.getByText('要再下一盘吗？')).toHaveCount(1);
@@ -37,17 +38,21 @@ test('the second half of a double tap on a box is no answer', async ({ school })
   await button(page, '收藏').click();
   await button(page, '已收藏').click();
   await button(page, '取消').waitFor();
-  // Asked in the page itself: on a busy machine two taps from here may lie more than the rest apart.
-  const reached = await button(page, '取消').evaluate(async (cancel: HTMLElement) => {
-    const board = document.querySelector('[data-testid=board]')!;
-    const { x, y, width } = board.getBoundingClientRect();
-    cancel.click();
-    await Promise.resolve();
-    return document.elementFromPoint(x + width / 2, y + width / 2) === board;
-  });
-  expect(reached).toBe(false);
+  // The rest is counted in the page, and on a busy machine two taps from here may lie further apart: so its time stands.
+  const { problems } = problemSet(courseOf(12).kehou)!;
+  const wrong = await placeOf(page, problems[0], wrongPoint(problems[0]));
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 5000);
+  await button(page, '取消').dispatchEvent('click');
+  await page.clock.runFor(200);
   await expect(button(page, '取消')).toBeHidden();
-  await page.getByTestId('board').tap({ trial: true });
+  await page.touchscreen.tap(...wrong);
+  await page.clock.runFor(600);
+  await expect(page.getByLabel('回答错误')).toBeHidden();
+
+  await page.touchscreen.tap(...wrong);
+  await page.clock.runFor(600);
+  await expect(page.getByLabel('回答错误')).toBeVisible();
 });
 
 test('a practice that could not count does not open', async ({ school }) => {

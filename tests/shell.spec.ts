@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { button } from './page';
+import { atGallery, GALLERY } from './gallery';
+import { button, open } from './page';
 import { expect, test } from './school';
 
 const answers = (page: Page) => page.getByTestId('answers').locator('visible=true');
@@ -10,8 +11,7 @@ for (const [width, height] of [
   [1000, 800],
 ]) {
   test(`a tap lands where it was made at ${width}×${height}`, async ({ school }) => {
-    const page = await school.visit('pages/dev/gallery');
-    await page.setViewportSize({ width, height });
+    const page = await atGallery(school, { width, height });
     const pad = (await page.getByTestId('pad').boundingBox())!;
     const tap = { x: pad.x + pad.width * 0.7, y: pad.y + pad.height * 0.6 };
     await page.mouse.click(tap.x, tap.y);
@@ -30,7 +30,7 @@ for (const [width, height] of [
 }
 
 test('boxes answer once, also when nobody answers them', async ({ school }) => {
-  const page = await school.visit('pages/dev/gallery');
+  const page = await atGallery(school);
   await button(page, '询问').click();
   await expect(page.getByText('取消(2)')).toBeVisible();
   await expect(page.getByText('要再下一盘吗？')).toBeHidden();
@@ -43,11 +43,11 @@ test('boxes answer once, also when nobody answers them', async ({ school }) => {
   await button(page, '等待回答').click();
   await page.goBack();
   await expect(answers(page)).toHaveText('false true none key:');
-  expect(new URL(page.url()).pathname).toBe('/pages/dev/gallery');
+  expect(new URL(page.url()).pathname).toBe(GALLERY);
 });
 
 test('a screen that leaves takes no box with it, and back then closes the box', async ({ school }) => {
-  const page = await school.visit('pages/dev/gallery');
+  const page = await atGallery(school);
   const depth = page.getByTestId('depth').locator('visible=true');
   await button(page, '另一页').click();
   await expect(depth).toHaveText('2');
@@ -61,14 +61,14 @@ test('a screen that leaves takes no box with it, and back then closes the box', 
 });
 
 test('the wait layer keeps back from everything beneath it', async ({ school }) => {
-  const page = await school.visit('pages/dev/gallery');
+  const page = await atGallery(school);
   await button(page, '等待').click();
   await page.keyboard.press('Escape');
   await expect(page.getByText('申请悔棋')).toBeVisible();
 });
 
 test('Escape closes an editor while its field has the keys', async ({ school }) => {
-  const page = await school.visit('pages/dev/gallery');
+  const page = await atGallery(school);
   await button(page, '编辑').click();
   await expect(page.getByPlaceholder('请输入')).toBeFocused();
   await page.keyboard.press('Escape');
@@ -76,19 +76,30 @@ test('Escape closes an editor while its field has the keys', async ({ school }) 
 });
 
 test('a setting survives a reload, the count of refuse locks does not', async ({ school }) => {
-  const page = await school.visit('pages/dev/gallery');
+  const page = await atGallery(school);
   await button(page, '设置').click();
   await expect(page.getByTestId('settings')).toHaveText('true 1');
   await expect
     .poll(() => page.evaluate(() => localStorage.getItem('persist:userPersistModelState')))
     .toContain('"isVibrate":"true"');
   await page.reload();
+  await expect(page).toHaveURL(/\/pages\/home\/home$/);
+  await open(page, GALLERY);
   await expect(page.getByTestId('settings')).toHaveText('true 0');
 });
 
 test('before the start every other address leads to it', async ({ school }) => {
-  for (const address of ['pages/home/home', 'nowhere']) {
+  for (const address of ['pages/home/home', 'pages/dev/gallery', 'nowhere']) {
     const page = await school.visit(address);
     await expect(page).toHaveURL(/\/pages\/loading$/);
   }
+});
+
+test("the developers' pages stay shut for whoever comes through a proxy", async ({ school }) => {
+  const { page } = await school.atHome();
+  await page.setExtraHTTPHeaders({ 'x-forwarded-for': '203.0.113.7' });
+  await page.reload();
+  await expect(page).toHaveURL(/\/pages\/home\/home$/);
+  await open(page, GALLERY);
+  await expect(page).toHaveURL(/\/pages\/loading$/);
 });

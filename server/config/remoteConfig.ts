@@ -1,3 +1,4 @@
+import { isFromOwnMachine } from '../core/ownMachine';
 import type { School } from '../core/school';
 import type { Settings } from '../core/settings';
 
@@ -31,5 +32,8 @@ export const remoteConfigOf = (settings: Settings): Record<string, unknown> => (
 
 /** What the app asks for before anything else. */
 export function remoteConfig(school: School) {
-  school.api('appcfg', { open: true }, () => remoteConfigOf(school.settings));
+  school.api('appcfg', { open: true }, ({ request }) => ({
+    ...remoteConfigOf(school.settings),
+    dev_pages: isFromOwnMachine(request, school.settings),
+  }));
 }

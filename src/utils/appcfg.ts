@@ -10,6 +10,8 @@ export interface RemoteConfig {
   aipklimit?: number;
   /** GiB below which an Android device counts as low-memory */
   limitRAM?: number;
+  /** opens the developers' pages */
+  dev_pages?: unknown;
   hideVs?: unknown;
   onlyCourse?: unknown;
   hideMode?: unknown;

@@ -1,1 +1,0 @@
-export { BoardPage as default } from '../../../pages/dev/board';

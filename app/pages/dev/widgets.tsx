@@ -1,1 +1,0 @@
-export { Widgets as default } from '../../../pages/dev/widgets';
