@@ -1,6 +1,7 @@
 import { legalPoints } from '../server/rooms/referee';
 import { comeIn, conclude, play, sitDown } from '../server/rooms/testing';
 import { openTestSchool, type TestSchool } from '../server/testing';
+import { median } from './kit/quantile';
 
 const MOVES = 150;
 const OWL_GAMES = 10;
@@ -18,7 +19,7 @@ async function echo(open: TestSchool): Promise<number> {
     times.push(performance.now() - start);
   }
   conclude(open, black.uid, 0);
-  return times.sort((a, b) => a - b)[MOVES / 2];
+  return median(times);
 }
 
 /** A move's echo on an idle server, and while the computer thinks at its best in ten games. */

@@ -1,19 +1,19 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { findChromium } from '../../scripts/chromium.mjs';
 import { build } from '../../scripts/prepare.mjs';
-import { openSchool, type OpenSchool } from '../../server/school';
+import { openTestSchool, type TestSchool } from '../../server/testing';
 import { signInSeen } from '../../tests/signInSeen';
 
 export interface Stand {
-  school: OpenSchool;
+  school: TestSchool;
   browser: Browser;
 }
 
 /** Runs `measure` with a school in memory and a browser. A web build named by SCHOOL_WEB is taken as it is. */
-export async function withSchool<Result>(measure: (stand: Stand) => Promise<Result>): Promise<Result> {
+export async function withSchool<Result>(measure: (stand: Stand) => Promise<Result>, args?: string[]): Promise<Result> {
   if (!process.env.SCHOOL_WEB) build(['web']);
-  const school = await openSchool({ port: 0, data: ':memory:', print: () => {} });
-  const browser = await chromium.launch({ executablePath: findChromium() });
+  const school = await openTestSchool();
+  const browser = await chromium.launch({ executablePath: findChromium(), args });
   try {
     return await measure({ school, browser });
   } finally {

@@ -1,22 +1,28 @@
 import { add_user, isCreator, live_status, remove_user, userOf, writeEnterReply } from '@/lesson';
 import type { Lesson } from '@/lesson';
-import { LeaveRoomReq, LiveEnterRoomNotify, LiveLeaveRoomNotify, LiveRoomStartReq, LiveUserInfo } from '@/protocol';
+import { ErrorCode, LeaveRoomReq, LiveEnterRoomNotify, LiveLeaveRoomNotify } from '@/protocol';
+import { LiveRoomStartReq, LiveUserInfo } from '@/protocol';
 import { infoOf } from '../accounts/userRecords';
-import { refused, succeeded } from '../core/refusal';
+import { Refusal, refused, succeeded } from '../core/refusal';
 import { serverIdOf } from '../rooms/serverId';
 import type { Room } from '../rooms/types';
+import { admit } from './admission';
 import { talk } from './chat';
-import { idOf, LIVE_SERVER } from './lessons';
-import { fitsPassword } from './password';
+import { LIVE_SERVER } from './lessons';
 import type { Live } from './types';
 import type { Voice } from './voice';
 
 /** Coming into a lesson and leaving it, its start and its end. */
 export function lessonRooms(live: Live, voice: Voice) {
   const { school, rooms, lessons } = live;
-  rooms.addServer(LIVE_SERVER);
+  const roomOf = (id: number | string) => rooms.get(serverIdOf(LIVE_SERVER, id));
+  rooms.addServer(LIVE_SERVER, (uid, id, password) => {
+    const room = roomOf(id);
+    if (!room) throw new Refusal(ErrorCode.error_room_not_exist, '课堂已结束');
+    rooms.knock(uid, room, password);
+  });
   lessons.openings.add((id) => rooms.open(lessonRoom(live, voice, id)));
-  lessons.closings.add((id) => rooms.close(rooms.get(serverIdOf(LIVE_SERVER, id))!));
+  lessons.closings.add((id) => rooms.close(roomOf(id)!));
 
   school.on(LeaveRoomReq, (_, { uid }) => {
     if (lessons.attendedBy(uid)) rooms.leave(uid);
@@ -62,20 +68,4 @@ function lessonRoom(live: Live, voice: Voice, id: number): Room {
       lessons.end(lesson, lesson.info._status === live_status.none ? '课堂已解散' : '');
     },
   };
-}
-
-function admit({ classes, lessons: { tables } }: Live, lesson: Lesson, uid: number, password?: string) {
-  if (isCreator(lesson, uid)) return;
-  const { cid, ended, seats, password: sealed } = tables.get(idOf(lesson))!;
-  const member = tables.member(idOf(lesson), uid);
-  if (member?.removed) throw refused('你已被踢出课堂');
-  if (ended && member) return;
-  if (ended) throw refused('课堂已结束');
-  if (cid && !classes.roleOf(cid, uid)) throw refused('你不是这个班级的成员');
-  const others = lesson.users.filter(({ _user }) => _user._id !== uid && !isCreator(lesson, _user._id));
-  if (seats && others.length >= seats) throw refused('课堂已满');
-  if (member) return;
-  if (sealed && !password) throw refused('需要密码');
-  if (sealed && !fitsPassword(sealed, password!)) throw refused('密码错误');
-  tables.keepMember(idOf(lesson), uid);
 }

@@ -48,7 +48,8 @@ export class TestVoice {
   private constructor(private readonly socket: WebSocket) {
     this.closed = new Promise((resolve) => socket.once('close', resolve));
     socket.on('message', (message: Buffer) => {
-      if (message.length > SPEAKER_BYTES) this.heard.push([message.readUInt32BE(), message.readUInt32BE(SPEAKER_BYTES)]);
+      if (message.length > SPEAKER_BYTES)
+        this.heard.push([message.readUInt32BE(), message.readUInt32BE(SPEAKER_BYTES)]);
     });
   }
 

@@ -29,8 +29,9 @@ export function thanks({ school, accounts, lessons }: Live) {
   });
 
   school.api('live/appraise', { body: rating }, ({ uid, body: { roomid, star, remark } }) => {
-    if (!tables.member(roomid, uid)) throw refused('你没有上过这堂课');
-    if (!tables.get(roomid)?.ended) throw refused('课堂还没有结束');
+    const lesson = tables.get(roomid);
+    if (!lesson || lesson.creator === uid || !tables.member(roomid, uid)) throw refused('你没有上过这堂课');
+    if (!lesson.ended) throw refused('课堂还没有结束');
     tables.rate(roomid, uid, star, remark);
     return { errcode: 0 };
   });

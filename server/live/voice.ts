@@ -77,6 +77,7 @@ export class Voice {
       this.hangUp(uid);
       this.sockets.set(uid, socket);
       socket.on('close', () => isCurrent() && this.sockets.delete(uid));
+      socket.on('ping', (data) => keepsUp(socket) && socket.pong(data));
       socket.on('message', (frame: Buffer) => {
         if (isCurrent() && frame.length === FRAME_BYTES) this.relay(uid, Buffer.concat([speaker, frame]));
       });
@@ -89,9 +90,11 @@ export class Voice {
     if (!lesson || !canSpeak(lesson, uid)) return;
     for (const { _user } of lesson.users) {
       const listener = _user._id === uid ? undefined : this.sockets.get(_user._id);
-      if (listener && listener.bufferedAmount <= MOST_UNSENT) listener.send(message);
+      if (listener && keepsUp(listener)) listener.send(message);
     }
   }
 }
+
+const keepsUp = (socket: WebSocket) => socket.bufferedAmount <= MOST_UNSENT;
 
 const newToken = (uid: number) => `${uid}.${randomBytes(24).toString('hex')}`;
