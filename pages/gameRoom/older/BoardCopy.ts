@@ -1,7 +1,19 @@
-import { canPlay, colourToMove, isMockMove, type Point, shouCountOf } from '@/go';
+import {
+  canPlay,
+  captureStoneOf,
+  colourToMove,
+  endsWithPass,
+  isMockMove,
+  lastPosOf,
+  type Point,
+  shouCountOf,
+  WHITE,
+} from '@/go';
 import { toggleEstimate } from '../game/estimate';
 import { boardBack, scrollBoard, sendWQPlayNotify } from '../game/moves';
 import type { Room } from '../game/room';
+
+const getClrIdx = (colour: number) => (colour === WHITE ? 0 : 1);
 
 /** The older room's board: the shared record and its verbs, and the one rule that only this room has. */
 export class BoardCopy {
@@ -13,6 +25,24 @@ export class BoardCopy {
 
   get shou_count(): number {
     return shouCountOf(this.record);
+  }
+
+  /** Captured by White, and by Black. */
+  private get _capturedstone(): [number, number] {
+    const [byBlack, byWhite] = captureStoneOf(this.record);
+    return [byWhite, byBlack];
+  }
+
+  /** The stone that carries the dot: never a tried one, and none while a pass is the news of a live game. */
+  get lastpos(): Point | undefined {
+    const { record } = this;
+    const isTried = this.shou_count > (record.trial?.startNumber ?? Infinity);
+    const hasPassed = endsWithPass(record) && record.scrollIdx === undefined && !this.desk.facts.isReply;
+    return isTried || hasPassed ? undefined : lastPosOf(record);
+  }
+
+  getCaptureStone(colour: number): number {
+    return this._capturedstone[getClrIdx(colour)];
   }
 
   isValidMove({ x, y }: Point): boolean {

@@ -1,10 +1,10 @@
-import { useDeferredValue, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TouchLayer } from '@/component/board';
 import { useMWindowDimension } from '@/component/canvas';
 import { useLiveValue } from '@/component/liveValue';
 import { ImagePressable } from '@/component/widgets';
-import { BLACK, type Point, shouCountOf, WHITE } from '@/go';
+import { BLACK, type Point, WHITE } from '@/go';
 import { throttleTs } from '@/utils/guards';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { GameBoard } from '../board/GameBoard';
@@ -12,7 +12,8 @@ import { Crosshair, PreviewStone } from '../board/Preview';
 import { ReplayBar } from '../board/ReplayBar';
 import { Stones } from '../board/Stones';
 import { affirmLuoZi, type PreviewInput, usePreview } from '../board/usePreview';
-import { Arrow } from '../buttons/ConfirmPad';
+import { Arrows } from '../buttons/ConfirmPad';
+import { canPutNode } from '../game/moves';
 import { useRoom } from '../useRoom';
 import { useDesk } from './GoRoomContext';
 
@@ -34,6 +35,8 @@ export function CreateGoChess({ beside }: { beside: number }) {
   const pointAt = ({ x, y }: Point, up = 0) => ({ x: line(x), y: boardSize - 1 - line(y) + up });
 
   const input = usePreview(room, actions.input);
+  // After a pass or at the game's end, a marker would look like a stone.
+  useEffect(() => room.state.subscribe(() => canPutNode(room) || input.cancel()), [room, input]);
   const [pan] = useState(() => throttleTs(input.drag, PAN_MS));
   const hasReplayBar = useRoom(room, (state) => isObserver || state.isGameOver);
   return (
@@ -54,14 +57,13 @@ export function CreateGoChess({ beside }: { beside: number }) {
 }
 
 function Position({ cell }: { cell: number }) {
-  const { room } = useDesk();
+  const { room, boardRef } = useDesk();
   const record = useRoom(room, (state) => state.record);
   const xsData = useRoom(room, (state) => state.estimate?.xsData);
   const showChessNum = useRoom(room, (state) => state.isShouChessNum);
-  const start_number = record.trial?.startNumber;
-  // The estimate takes the place of the tried stones' numbers; such a stone never carries the dot.
-  const numbersFrom = showChessNum ? 0 : xsData ? undefined : start_number;
-  const hasDot = !showChessNum && shouCountOf(record) <= (start_number ?? Infinity);
+  const hasDot = useRoom(room, () => !showChessNum && boardRef.lastpos !== undefined);
+  // The estimate takes the place of the tried stones' numbers.
+  const numbersFrom = showChessNum ? 0 : xsData ? undefined : record.trial?.startNumber;
   return <Stones {...{ record, xsData, numbersFrom, hasDot, cell }} />;
 }
 
@@ -79,17 +81,15 @@ function ConfirmBar({ input }: { input: PreviewInput }) {
   const isShown = useDeferredValue(useLiveValue(input.preview)?.isWaiting);
   return (
     <View style={[styles.bar, !isShown && styles.hidden]}>
-      <Arrow to="top" input={input} />
-      <Arrow to="bottom" input={input} />
-      <ImagePressable
-        img={commonFiles.btn_orange_390_128}
-        textDesc="确认落子"
-        pressAbleStyle={styles.confirm}
-        textStyle={styles.words}
-        onClick={input.confirm}
-      />
-      <Arrow to="left" input={input} />
-      <Arrow to="right" input={input} />
+      <Arrows input={input}>
+        <ImagePressable
+          img={commonFiles.btn_orange_390_128}
+          textDesc="确认落子"
+          pressAbleStyle={styles.confirm}
+          textStyle={styles.words}
+          onClick={input.confirm}
+        />
+      </Arrows>
     </View>
   );
 }

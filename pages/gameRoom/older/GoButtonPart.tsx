@@ -34,9 +34,9 @@ function Buttons() {
   const shiXia = useRoom(room, isEditOf);
   const xingShi = useRoom(room, (state) => state.estimate !== undefined);
   const isReview = useRoom(room, (state) => state.isReview);
-  const isGameOver = useRoom(room, (state) => state.isGameOver);
+  const hasEndedHere = useRoom(room, (state) => state.isGameOver && !room.facts.isReply);
   const hasResult = useRoom(room, (state) => state.resultType !== undefined);
-  const dyjq = useRoom(room, (state) => state.isGameOver && !room.facts.isReply && isRobot(state.players[1]));
+  const dyjq = useRoom(room, (state) => hasEndedHere && isRobot(state.players[1]));
   const isOffline = !!Appcfg.is_offline_hd;
 
   const showSkins = useSingleClick(openSkins);
@@ -53,7 +53,7 @@ function Buttons() {
         {...sized(shiXia)}
         onClick={actions.handleShiXiaClick}
       />
-      {room.mayResign && !isGameOver && (
+      {room.mayResign && !hasEndedHere && (
         <RoomButton picture="surrender" {...sized()} onClick={actions.handleDoSurrender} />
       )}
       {hasResult && <RoomButton picture="showCount" {...sized()} onClick={actions.handleToggleChessNum} />}
@@ -65,7 +65,7 @@ function Buttons() {
         />
       )}
       {isOffline && dyjq && <RoomButton picture="dyjq" {...sized()} />}
-      {isGameOver && !Appcfg.hideReview && !isOffline && (
+      {(hasEndedHere || hasResult) && !Appcfg.hideReview && !isOffline && (
         <RoomButton
           picture={isReview ? 'closeReview' : 'review'}
           {...sized(isReview)}

@@ -18,7 +18,7 @@ export function GoReview() {
   };
   return (
     <ReviewPanel room={room} review={{ ...review, k }}>
-      <Chart rates={review.rates} k={k} onPick={pick} height={160} span={156} firstScale={1} />
+      <Chart rates={review.rates} k={k} onPick={pick} height={160} span={156} firstScale={1} lead={1} />
     </ReviewPanel>
   );
 }

@@ -1,18 +1,21 @@
 import { StyleSheet } from 'react-native';
 import { useLiveValue } from '@/component/liveValue';
 import { useSingleClick } from '@/component/widgets';
-import { BLACK, colourToMove } from '@/go';
+import { BLACK, colourToMove, WHITE } from '@/go';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { calcExpLevelString } from '@/school';
 import { roomImages } from '@/utils/image/roomImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { getShortStr } from '@/utils/texts';
 import { Avatar, Card, ColourBadge, EmptySeat, Info, Line, Points } from '../players/Card';
-import { Captured, Turn } from '../players/PlayerCompo';
+import { Turn } from '../players/PlayerCompo';
 import { Plate, Seating } from '../players/Seating';
 import { useRoom, useRoomLater } from '../useRoom';
 import { useDesk } from './GoRoomContext';
 import type { SlotPlayer } from './SlotPlayer';
+
+/** A fifth of the card's width. */
+const BADGE = 0.2 * 548;
 
 /** The players by their colours, White above, and between them whose turn it is or the estimate's verdict. */
 export const GoUserPart = () => (
@@ -55,9 +58,9 @@ function ColourCard({ isBlack }: { isBlack: boolean }) {
       </Avatar>
       <Info name={getShortStr(user._nickname, 5)}>
         <ClockTexts player={players[pos]} />
-        <Captured room={room} isBlack={isBlack} />
+        <Captures colour={isBlack ? BLACK : WHITE} />
       </Info>
-      <ColourBadge isBlack={isBlack} />
+      <ColourBadge isBlack={isBlack} size={BADGE} />
       {estimate && <Points count={isBlack ? estimate.blackStone : estimate.whiteStone + room.facts.komi} />}
     </Card>
   );
@@ -72,6 +75,12 @@ function ClockTexts({ player }: { player: SlotPlayer }) {
       <Line>{countString}</Line>
     </>
   );
+}
+
+function Captures({ colour }: { colour: number }) {
+  const { room, boardRef } = useDesk();
+  const count = useRoom(room, () => boardRef.getCaptureStone(colour));
+  return <Line>{`提${count}子`}</Line>;
 }
 
 const styles = StyleSheet.create({

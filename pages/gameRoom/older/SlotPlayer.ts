@@ -3,6 +3,7 @@ import type { GameClock } from '@/go';
 import { getSimpleDuMiao } from '@/models/settings';
 import { playAudio } from '@/models/sounds';
 import { getState } from '@/models/state';
+import type { PlayerInfo } from '@/protocol';
 import type { Room } from '../game/room';
 import { SeatClock } from '../game/seatClock';
 import { openSeat, type Seat } from '../game/seats';
@@ -29,6 +30,19 @@ export class SlotPlayer {
       this.texts.set({ timeString: mainTimeText(time), countString: `${time.count}次 ${time.sec} 秒` });
     });
     this.seat = openSeat(desk, pos, clock);
+    if (desk.facts.isReply) this.seat.isOffline.set(false);
+  }
+
+  getUserInfo(): PlayerInfo | undefined {
+    return this.desk.state.get().players[this.seat.pos];
+  }
+
+  onActive(): void {
+    this.seat.clock.onActive();
+  }
+
+  onDeactivate(): void {
+    this.seat.clock.onDeactivate();
   }
 
   private get me(): boolean {

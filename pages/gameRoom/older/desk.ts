@@ -1,6 +1,7 @@
 /** One visit to the older room. It is the current room's, but its board and its clocks share one queue of packets. */
 import type { PacketHandlers } from '@/api/packetCtrl';
 import {
+  type LeaveRoomNotify,
   opration_type,
   type OprationNotify,
   PacketType,
@@ -63,9 +64,14 @@ function inTurn(tables: PacketHandlers[]): PacketHandlers {
   return Object.fromEntries(types.map((type) => [type, (packet) => tables.forEach((table) => table[type]?.(packet))]));
 }
 
-const boardHandlers = ({ room, boardRef }: Desk): PacketHandlers => ({
+const boardHandlers = ({ room, boardRef, players }: Desk): PacketHandlers => ({
   ...gameHandlers(room),
-  [PacketType.READY_NOTIFY]: (notice) => onReady(room, notice),
+  [PacketType.READY_NOTIFY]: ({ _abspos }: ReadyNotify) =>
+    setRole(players[slotOf(room, _abspos)], role_state.role_state_ready),
+  [PacketType.LEAVEROOM_NOTIFY]({ _uid }: LeaveRoomNotify) {
+    const leaver = players.find((player) => player.getUserInfo()?._user._id === _uid);
+    setRole(leaver, role_state.role_state_leave);
+  },
   // Nothing is asked or answered here; only an undo that two watched players have agreed on changes the board.
   [PacketType.opration_notify]: (notice: OprationNotify) =>
     notice._type === opration_type.tongyihuiqi && wordOf(notice) === 'ty' && boardRef.back(),
@@ -81,14 +87,14 @@ function followOwnMoves({ room, players: [own, other] }: Desk): () => void {
     const isOwnMove = room.isLocal && !record.trial && record.recordList.length > played.recordList.length;
     played = record;
     if (!isOwnMove) return;
-    own.seat.clock.onDeactivate();
-    other.seat.clock.onActive();
+    own.onDeactivate();
+    other.onActive();
   });
 }
 
-function onReady(room: Room, { _abspos }: ReadyNotify): void {
-  const player = room.state.get().players[slotOf(room, _abspos)];
-  if (player) player._state = role_state.role_state_ready;
+function setRole(player: SlotPlayer | undefined, role: number): void {
+  const info = player?.getUserInfo();
+  if (info) info._state = role;
 }
 
 function onRoundEnd(room: Room, notice: WQRoundEndNotify): void {

@@ -37,7 +37,7 @@ export function enter(params: RoomParams, onPacket: (packet: RoomEntry) => void)
   return () => {
     isOpen = false;
     unclaim();
-    // A watcher has no seat to be taken back to.
-    if (type === 'watchRoom') putBack();
+    // Whoever has left this room has no seat in it to be taken back to.
+    putBack();
   };
 }

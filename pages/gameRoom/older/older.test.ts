@@ -1,11 +1,13 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { seconds } from '@/api/wire.fixture';
-import { BLACK, decOneSec } from '@/go';
+import { BLACK, decOneSec, WHITE } from '@/go';
 import { playAudio } from '@/models/sounds';
+import { dispatch } from '@/models/state';
+import { updatePersistUserModelState } from '@/store/features/userModelState';
+import { ended, inAnyRoom, moved, operation, type Scene } from '../game/room.fixture';
 import { actionsOf } from './actions';
 import { spokenAt } from './countdown';
 import { listenAtDesk, openDesk } from './desk';
-import { ended, inAnyRoom, moved, operation, type Scene } from '../game/room.fixture';
 
 vi.mock('@/platform/sound', () => ({ playAudioUtil: vi.fn(), setSoundSwitch() {} }));
 
@@ -55,6 +57,48 @@ test("only the learner's clock speaks, and it stops with the move, before the ec
   await seconds(1);
   expect(counts()).toEqual(['3次 3s', '3次 4s']);
   expect(vi.mocked(playAudio).mock.calls.flat()).toEqual(['x_duiyi_3.mp3', 'x_4.mp3', 'x_3.mp3', 'x_qimove.mp3']);
+});
+
+test('with "精简读秒" only the last period speaks, and its prompt only once a visit', async () => {
+  const { actions, receive } = atDesk({ cfg: 'freetime=0|count=2|sec=3' });
+  dispatch(updatePersistUserModelState({ isOpenDuMiao: true }));
+  onTestFinished(() => void dispatch(updatePersistUserModelState({ isOpenDuMiao: false })));
+  vi.mocked(playAudio).mockClear();
+  await seconds(4);
+  actions.input.updatePosIfValid({ x: 2, y: 2 });
+  await receive(moved(BLACK, [2, 2], { free_time: 0, count: 1, sec: 3 }), moved(WHITE, [6, 6]));
+  await seconds(1);
+  const spoken = vi
+    .mocked(playAudio)
+    .mock.calls.flat()
+    .filter((name) => name !== 'x_qimove.mp3');
+  expect(spoken).toEqual(['x_duiyi_5.mp3', 'x_2.mp3', 'x_2.mp3']);
+});
+
+test('captures go to their colour, and neither a pass nor a tried stone carries the dot', async () => {
+  const { actions, boardRef, receive } = atDesk({
+    moves: [
+      [1, 0],
+      [0, 0],
+      [0, 1],
+    ],
+  });
+  expect([BLACK, WHITE].map((colour) => boardRef.getCaptureStone(colour))).toEqual([1, 0]);
+  const dots = [boardRef.lastpos];
+  actions.handleShiXiaClick();
+  actions.input.updatePosIfValid({ x: 4, y: 4 });
+  dots.push(boardRef.lastpos);
+  await seconds(1);
+  actions.handleShiXiaClick();
+  dots.push(boardRef.lastpos);
+  await receive(moved(WHITE, undefined));
+  expect([...dots, boardRef.lastpos]).toEqual([{ x: 0, y: 1 }, undefined, { x: 0, y: 1 }, undefined]);
+});
+
+test("a race's title is one line, and its knockout ends like its points race", async () => {
+  const { room, receive, results } = atDesk({ cfg: 'src=race13|stage=1|round=3|raceType=1|wintype=2|chicount=5' });
+  await receive(ended(3, 0));
+  expect([room.facts.roomTitle, results[0].roomType]).toEqual(['围棋币赛-吃5子-第3轮', 'race']);
 });
 
 test('no request leaves the room, and none is answered', async () => {
