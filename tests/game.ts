@@ -7,6 +7,10 @@ import type { Visitors } from './school';
 
 export type Point = readonly [x: number, y: number];
 
+/** Ten quiet moves on 9 lines: enough for a game to count. */
+// prettier-ignore
+export const OPENING: Point[] = [[2, 2], [6, 6], [2, 6], [6, 2], [3, 4], [5, 4], [3, 1], [5, 7], [3, 7], [5, 1]];
+
 export const ROOM = /\/pages\/practise\/newGoRoom\//;
 
 export const shown = (page: Page, testId: string | RegExp) => page.getByTestId(testId).locator('visible=true');
@@ -57,10 +61,14 @@ export async function resign(page: Page) {
 /** Two children on devices of their own, in a game that has begun: Black on a phone, White on a tablet. */
 export async function sitDown(school: Visitors, cfg = 'boardsize=9', opening?: Opening) {
   const [black, white] = await Promise.all(['phone', 'tablet'].map((play) => school.atHome({ play, coin: 100 })));
-  const game = school.games.start(black.uid, white.uid, `postype=0|${cfg}`, opening);
-  school.games.sendIn(game);
-  await Promise.all([black, white].map(({ page }) => expect(status(page)).toBeVisible()));
-  return { black: black.page, white: white.page, uids: [black.uid, white.uid], game };
+  async function nextGame(cfg: string, opening?: Opening) {
+    const game = school.games.start(black.uid, white.uid, `postype=0|${cfg}`, opening);
+    school.games.sendIn(game);
+    await Promise.all([black, white].map(({ page }) => text(page, `房间号: ${game.id}`).waitFor()));
+    return game;
+  }
+  const game = await nextGame(cfg, opening);
+  return { black: black.page, white: white.page, uids: [black.uid, white.uid], game, nextGame };
 }
 
 /** One more child, who watches the game on a tablet. */
@@ -71,12 +79,15 @@ export async function watch(school: Visitors, { serverid }: Game): Promise<Page>
   return page;
 }
 
-/** Touches a point of the older room's board, whose lines lie a little right of and below its middle. */
-export async function touchOlder(page: Page, size: number, [x, y]: Point) {
+/** Where a point of the older room's board lies in the window: its lines are a little right of and below its middle. */
+export async function olderPlace(page: Page, size: number, [x, y]: Point): Promise<Point> {
   const { x: left, y: top, width } = await boardBox(page);
   const at = (line: number) => width * (0.0875 + (0.845 * line) / (size - 1));
-  await page.touchscreen.tap(left + at(x), top + at(size - 1 - y));
+  return [left + at(x), top + at(size - 1 - y)];
 }
+
+export const touchOlder = async (page: Page, size: number, point: Point) =>
+  page.touchscreen.tap(...(await olderPlace(page, size, point)));
 
 /** Opens one of the ways into the older room, on the developers' page. */
 export async function intoOlderRoom(page: Page, door: string) {

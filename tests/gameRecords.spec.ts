@@ -2,7 +2,8 @@ import { copyFileSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { conclude } from '../server/rooms/testing';
-import { answer, ROOM, status, stonesOf } from './game';
+import { aiUid } from '../src/school';
+import { answer, expectSameBoards, fromMenu, move, resign, ROOM, shown, status, stonesOf } from './game';
 import { button, open, text } from './page';
 import { expect, test, type Visitors } from './school';
 
@@ -22,7 +23,7 @@ function lostTo(school: Visitors, uid: number, nickname: string, stones?: number
   return game;
 }
 
-test('the list pages on, tries again after a failure, and opens a replay', async ({ school }) => {
+test('the list pages on, tries again after a failure, and opens a replay that can be shared', async ({ school }) => {
   const { page, uid } = await school.atHome();
   for (let game = 1; game <= 24; game++) lostTo(school, uid, `对手${game}`);
   lostTo(school, uid, '急性子', 3);
@@ -43,6 +44,38 @@ test('the list pages on, tries again after a failure, and opens a replay', async
   await expect(page).toHaveURL(ROOM);
   await expect(status(page)).toHaveText('黑认输');
   expect((await stonesOf(page)).length).toBeGreaterThan(30);
+
+  const { page: friend } = await school.atHome({ play: 'tablet' });
+  for (const device of [page, friend]) await device.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await fromMenu(page, '分享棋局');
+  await expect(text(page, '内容已经复制的剪切板，粘贴即可分享')).toBeVisible();
+  const shared = await page.evaluate(() => navigator.clipboard.readText());
+  await friend.evaluate((words) => navigator.clipboard.writeText(words), shared);
+  await friend.reload();
+  await friend.waitForURL(ROOM);
+  await expectSameBoards(page, friend);
+});
+
+test('the review by 鸮博士 follows the board, recommends a move and costs its coins', async ({ school }) => {
+  const { page, uid } = await school.atHome({ play: 'tablet', coin: 100 });
+  school.games.sendIn(school.games.start(uid, aiUid, 'postype=0|boardsize=9'));
+  await move(page, 9, [4, 4]);
+  await expect(shown(page, 'shouCount')).toHaveText('第2手');
+  await resign(page);
+  await answer(page, '需要复盘吗', '需要');
+  await answer(page, /^AI复盘耗费大量计算资源，系统将扣除20个围棋币/, '复盘');
+
+  await page.getByLabel('胜率走势').tap({ position: { x: 10, y: 40 } });
+  await expect(shown(page, 'shouCount')).toHaveText('第0手');
+  await expect(shown(page, 'cursor')).toBeHidden();
+  await button(page, '下一手').tap();
+  await expect(shown(page, 'cursor')).toBeVisible();
+  await button(page, '鸮博士推荐(5币)').tap();
+  await expect(text(page, /^胜率:实战\(S\)[\d.]+%,鸮博士推荐\(M\)\[\w+][\d.]+%$/)).toBeVisible();
+  await expect(shown(page, /^mark /)).toHaveCount(2);
+  await button(page, '下一手').tap();
+  await expect(shown(page, /^mark /)).toHaveCount(0);
+  expect(school.accounts.get(uid)!.coin).toBe(75);
 });
 
 /** From the record list to the list of requests. */

@@ -6,8 +6,6 @@ import {
   fromMenu,
   move,
   type Point,
-  resign,
-  ROOM,
   shown,
   sitDown,
   status,
@@ -22,9 +20,6 @@ import { expect, test } from './school';
 /** Black's last stone takes White's on 1,0 and makes a ko. */
 // prettier-ignore
 const KO: Point[] = [[0, 0], [1, 0], [1, 1], [2, 1], [8, 8], [3, 0], [2, 0]];
-
-// prettier-ignore
-const OPENING: Point[] = [[2, 2], [6, 6], [2, 6], [6, 2], [3, 4], [5, 4], [3, 1], [5, 7], [3, 7], [5, 1]];
 
 const COUNT = /^黑\d+目,白\d+目;.胜[\d.]+目,同意吗\?$/;
 
@@ -95,44 +90,48 @@ test('two children play on 13 lines, a third watches, and a counting ends the ga
   expect((await clocksOf(black))[0]).toEqual(['局时:00:00', expect.stringMatching(/^3次 \d+s$/)]);
 });
 
-test('a reload and a dropped socket lead back to the game; its review costs its coins', async ({ school }) => {
-  const { black, white, uids } = await sitDown(school);
-  await takeTurns([black, white], 9, OPENING.slice(0, 3));
-  await black.reload();
-  await expect(black).toHaveURL(ROOM);
-  await takeTurns([white, black], 9, OPENING.slice(3, 6));
+test('other games end by captures, a draw, a forced counting and time', async ({ school }) => {
+  test.slow();
+  const { black, white, nextGame } = await sitDown(school, 'boardsize=9|wintype=2|chicount=1');
+  const closeResults = () => Promise.all([black, white].map((page) => button(page, '关闭').tap()));
 
-  school.school.sessionOf(uids[1])!.drop();
-  await expect(black.getByLabel('离线')).toBeVisible();
-  await move(black, 9, OPENING[6]);
-  await takeTurns([white, black], 9, OPENING.slice(7));
-  await expectSameBoards(black, white);
-  await expect(black.getByLabel('离线')).toBeHidden();
+  await test.step('a capture game begins with the cross-cut and goes to the first capture', async () => {
+    expect(await stonesOf(white)).toEqual(['black 3,5', 'black 4,4', 'white 3,4', 'white 4,5']);
+    await expect(button(black, '形势')).toBeHidden();
+    // prettier-ignore
+    await takeTurns([black, white], 9, [[2, 4], [8, 8], [3, 3]]);
+    await expect(text(black, '我方中盘获胜')).toBeVisible();
+    await expect(status(white)).toHaveText('黑中盘胜');
+  });
 
-  await resign(black);
-  await answer(white, '需要复盘吗', '需要');
-  await answer(white, /^AI复盘耗费大量计算资源，系统将扣除20个围棋币/, '复盘');
-  await white.getByLabel('胜率走势').tap({ position: { x: 40, y: 40 } });
-  await expect(shown(white, 'shouCount')).toHaveText('第1手');
-  await button(white, '下一手').tap();
-  await button(white, '鸮博士推荐(5币)').tap();
-  await expect(text(white, /^胜率:实战\(S\)[\d.]+%,鸮博士推荐\(M\)\[\w+][\d.]+%$/)).toBeVisible();
-  await expect(shown(white, 'mark S 2,6')).toBeVisible();
-  expect(school.accounts.get(uids[1])!.coin).toBe(75);
+  await test.step('a draw', async () => {
+    await nextGame('boardsize=9');
+    await fromMenu(white, '申请和棋');
+    await answer(white, '是否申请和棋？');
+    await answer(black, '对方提出和棋,是否同意?');
+    await expect(text(white, '和棋')).toBeVisible();
+    await closeResults();
+    await expect(black.getByLabel('和', { exact: true })).toHaveCount(2);
+  });
 
-  // The room that came anew has left no older one behind.
-  await button(white, '返回').tap();
-  await expect(white).toHaveURL(/\/pages\/home\/home$/);
-});
+  await test.step('the answer to a pass forces the count', async () => {
+    await nextGame('boardsize=9');
+    await move(black, 9, [4, 4]);
+    await expect(status(white)).toHaveText('我方行棋');
+    await fromMenu(white, '放弃一手');
+    await expect(status(black)).toHaveText('我方行棋');
+    await fromMenu(black, '放弃一手');
+    await answer(black, '对方已放弃一手,双方都放弃一手将强制点目?');
+    await answer(black, COUNT);
+    await button(white, '关闭形势').tap();
+    await closeResults();
+    await expect(status(white)).toHaveText(/^.中盘胜$/);
+  });
 
-test('a capture game begins with the cross-cut and goes to the first capture', async ({ school }) => {
-  const { black, white } = await sitDown(school, 'boardsize=9|wintype=2|chicount=1');
-  expect(await stonesOf(white)).toEqual(['black 3,5', 'black 4,4', 'white 3,4', 'white 4,5']);
-  await expect(button(black, '形势')).toBeHidden();
-  // prettier-ignore
-  await takeTurns([black, white], 9, [[2, 4], [8, 8], [3, 3]]);
-  await expect(text(black, '我方中盘获胜')).toBeVisible();
-  await expect(status(white)).toHaveText('黑中盘胜');
+  await nextGame('boardsize=9|freetime=0|count=1|sec=1');
+  await expect(status(white)).toHaveText('黑超时负');
+  expect((await clocksOf(white))[0]).toEqual(['局时:00:00', '1次 0s']);
+  // Each room has taken the place of the one before it.
   await button(white, '离开对局').tap();
   await expect(white).toHaveURL(/\/pages\/home\/home$/);
 });

@@ -24,7 +24,9 @@ export function GoRoomWidthId() {
     <RoomGround room={room}>
       <View style={styles.left}>
         <GoRoomHeaderNew room={room} />
-        <View style={styles.panels}>{isReview ? <Review room={room} /> : <Players room={room} seats={seats} />}</View>
+        <View style={[styles.panels, isReview && styles.review]}>
+          {isReview ? <Review room={room} /> : <Players room={room} seats={seats} />}
+        </View>
       </View>
       <CreateGoQiZi room={room} />
     </RoomGround>
@@ -34,4 +36,6 @@ export function GoRoomWidthId() {
 const styles = StyleSheet.create({
   left: { width: isTablet() ? 600 : 800, height: '100%', paddingTop: 40, paddingLeft: 40 },
   panels: { flex: 1, justifyContent: 'center', alignItems: 'center' },
+  // On phones the enlarged panel is wider than its column.
+  review: { right: isTablet() ? 0 : 40 },
 });

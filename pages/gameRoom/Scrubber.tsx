@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AccessibilityValue, StyleProp, ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useDesignTouch } from '@/component/canvas';
@@ -16,6 +16,16 @@ interface ScrubberProps {
 
 /** A strip along which a finger picks a move. */
 export function Scrubber({ style, label, range, onScrub, onRelease, children }: ScrubberProps) {
+  return (
+    <View style={style} accessibilityRole="adjustable" accessibilityLabel={label} accessibilityValue={range}>
+      {children}
+      <Touches onScrub={onScrub} onRelease={onRelease} />
+    </View>
+  );
+}
+
+/** Apart from what the strip shows: a detector that is drawn again sets its gesture up anew, at each move of the finger. */
+function Touches({ onScrub, onRelease }: Pick<ScrubberProps, 'onScrub' | 'onRelease'>) {
   const touch = useDesignTouch();
   const pan = Gesture.Pan()
     .runOnJS(true)
@@ -25,9 +35,7 @@ export function Scrubber({ style, label, range, onScrub, onRelease, children }: 
     .onFinalize(() => onRelease?.());
   return (
     <GestureDetector gesture={pan}>
-      <View style={style} accessibilityRole="adjustable" accessibilityLabel={label} accessibilityValue={range}>
-        {children}
-      </View>
+      <View style={StyleSheet.absoluteFill} />
     </GestureDetector>
   );
 }

@@ -1,5 +1,15 @@
 /** A game as plain data: its terms, how it has gone so far, and what follows from both. Times are the server's. */
-import { BLACK, colourToMove, type GameClock, type GameRecord, newRecord, runClock, timeLeft, WHITE } from '@/go';
+import {
+  BLACK,
+  colourToMove,
+  type GameClock,
+  type GameRecord,
+  has_crosscut,
+  newRecord,
+  runClock,
+  timeLeft,
+  WHITE,
+} from '@/go';
 import { aiUid } from '@/school';
 import type { Game } from './types';
 
@@ -47,6 +57,9 @@ export interface Course extends Progress {
 
 export const SEATS = [0, 1];
 
+/** Of the rules by which our rooms are set up. */
+export const ROOM_VERSION = 1;
+
 /** Seconds that a player may be away. */
 export const OFFLINE_TIMEOUT = 180;
 /** Seconds that a room waits for its players. */
@@ -55,9 +68,10 @@ const PATIENCE = 60;
 const GRACE = 2;
 
 export function newProgress({ settings }: Pick<Terms, 'settings'>): Progress {
-  const { boardsize, handicap, chicount, freetime, count, sec } = settings;
+  const { boardsize, handicap, freetime, count, sec } = settings;
   const clock = { free_time: freetime, count, sec, cost_sec: 0 };
-  return { began: 0, record: newRecord(boardsize, handicap, chicount > 0), clocks: [clock, clock], undos: 0 };
+  const record = newRecord(boardsize, handicap, has_crosscut({ ...settings }, ROOM_VERSION));
+  return { began: 0, record, clocks: [clock, clock], undos: 0 };
 }
 
 /** The turn and the absences begin now, in a new room as in one that opens again. */

@@ -12,7 +12,7 @@ import {
 } from '@/protocol';
 import { aiUid, getAIExp, NO_SEAT } from '@/school';
 import { infoOf } from '../accounts/userRecords';
-import { clocksAt, type Course, OFFLINE_TIMEOUT, SEATS, seatToMove } from './course';
+import { clocksAt, type Course, OFFLINE_TIMEOUT, ROOM_VERSION, SEATS, seatToMove } from './course';
 import { komiOf } from './gameSettings';
 import type { Table } from './table';
 import type { Outcome } from './types';
@@ -46,7 +46,7 @@ export function roomPacket(table: Table, uid?: number): WQEnterRoomAck {
       offline_timeout: OFFLINE_TIMEOUT,
       deadline: terms.deadline,
       deadline_left: 0,
-      ver: 1,
+      ver: ROOM_VERSION,
     }),
     _common_extra: JSON.stringify({ komi: komiOf(terms.settings), extra: terms.cfg, slot_count: 2 }),
     _record: course.record.recordList.map(recordItem),

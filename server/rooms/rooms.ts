@@ -6,8 +6,8 @@ import { StepMap } from '../core/stepMap';
 import { parseServerId } from './serverId';
 import type { Room } from './types';
 
-/** Answers for a server whose rooms hold nobody in one place; `room` is what follows its name in the address. */
-type OwnDoor = (uid: number, room: string) => void;
+/** Answers for a server that looks its rooms up itself; `room` is what follows its name in the address. */
+type OwnDoor = (uid: number, room: string, password: string | undefined) => void;
 
 /** The rooms of all game servers, and who is in them. Everybody is in one room at most, since pushes name none. */
 export class Rooms {
@@ -83,13 +83,18 @@ export class Rooms {
     const address = parseServerId(serverid);
     if (!address || !this.servers.has(address.server)) throw new Refusal(ErrorCode.error_serverid_notexit);
     const door = this.servers.get(address.server);
-    if (door) return door(uid, address.room);
+    if (door) return door(uid, address.room, address.password);
 
     const room = this.rooms.get(serverid.split('?')[0]);
     if (!room) throw new Refusal(ErrorCode.error_room_not_exist);
+    this.knock(uid, room, address.password);
+  }
+
+  /** Puts a user in who has a seat there, or has none at all and is admitted. */
+  knock(uid: number, room: Room, password: string | undefined) {
     if (!room.seated.includes(uid)) {
-      if (this.seats.has(uid)) throw new Refusal(ErrorCode.error_player_is_gaming);
-      room.admit(uid, address.password);
+      if (this.seats.has(uid)) throw new Refusal(ErrorCode.error_player_is_gaming, '正在对弈,无法进入其它房间!');
+      room.admit(uid, password);
     }
     this.place(uid, room);
   }

@@ -1,7 +1,7 @@
 /** What the live board loads as a fresh position: SGF text, a problem or a stored game, each turned into one record. */
 import { utf8Text } from '@/cipher';
 import { getBoard } from './geometry';
-import { handicapStones } from './handicap';
+import { handicapStones, has_crosscut } from './handicap';
 import type { Problem } from './problem';
 import { BLACK, WHITE } from './rules';
 import { MAX_SIZE, parseSgf, parseSGFVertex } from './sgf';
@@ -139,13 +139,13 @@ export function gameBoardData({ _record, _extra, _common_extra }: StoredGame): B
   try {
     const room = JSON.parse(_extra) as RoomExtra;
     const { extra } = JSON.parse(_common_extra || '{}') as { extra: string };
-    const settings = new Map(extra.split('|').map((pair) => pair.split('=', 2) as [string, string]));
+    const settings = Object.fromEntries(extra.split('|').map((pair) => pair.split('=', 2)));
     const size = Number(room.board_size || 19);
     if (!isBoardSize(size)) return undefined;
-    const handicap = parseInt(settings.get('handicap') ?? '0', 10) || 0;
+    const handicap = parseInt(settings.handicap ?? '0', 10) || 0;
     return {
       size,
-      handicap: get_zhanji_handicaps(size, handicap, has_crosscut(settings, room)),
+      handicap: get_zhanji_handicaps(size, handicap, has_crosscut(settings, room.ver)),
       record: _record.flatMap(({ item }) => {
         const move = item.at(-1);
         if (!move) return [];
@@ -155,12 +155,6 @@ export function gameBoardData({ _record, _extra, _common_extra }: StoredGame): B
   } catch {
     return undefined;
   }
-}
-
-/** A capture game begins with a cross-cut; in rooms of version 0 only that of the novice war does. */
-export function has_crosscut(settings: ReadonlyMap<string, string>, { ver = 0 }: RoomExtra): boolean {
-  const captureGame = Number(settings.get('wintype') ?? 1) === 2 && Number(settings.get('chicount') ?? 0) > 0;
-  return captureGame && (ver > 0 || settings.get('src') === 'novicewar');
 }
 
 /** Handicap stones or the cross-cut as a flat list of x, y and colour. */

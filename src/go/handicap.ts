@@ -2,6 +2,12 @@
 import { BLACK, WHITE } from './rules';
 import type { Stone } from './rules';
 
+/** By a game's settings and its room's version: capture games begin with it, in version 0 only the novice war's. */
+export function has_crosscut({ wintype, chicount, src }: Record<string, unknown>, ver = 0): boolean {
+  const isCaptureGame = Number(wintype) === 2 && Number(chicount) > 0;
+  return isCaptureGame && (ver > 0 || src === 'novicewar');
+}
+
 /**
  * Handicap stones in the order in which they are set; from 10 on, the eight of count 8.
  * A game without handicap can begin with a cross-cut instead: two stones of each colour round the centre.

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { getServerTime } from '@/models/session';
+import { minutesText } from '@/utils/texts';
 import { schedule, unSchedule } from '@/utils/timers';
 import type { Room } from '../game/room';
-import { minutesText } from '@/utils/texts';
 import { useRoom } from '../useRoom';
 
 const HEIGHT = 100;

@@ -21,6 +21,9 @@ import { type Input, type PreviewInput, usePreview } from './usePreview';
 /** What lies beside the board: the player panel, the button column and, on phones, the slider. */
 const BESIDE = 548 * platConfig.pgUserPartImageScale + 240 + (isTablet() ? 0 : SLIDER_COLUMN);
 
+/** The wood around the board's picture, and its front edge. */
+const [RIM, THICKNESS] = [6, 20];
+
 const inputOf = (room: Room): Input => ({
   isValidFunc: ({ x, y }) => canPlay(room.state.get().record, x, y),
   updatePosIfValid(point) {
@@ -34,6 +37,7 @@ export function CreateGoQiZi({ room }: { room: Room }) {
   const { boardSize, deadlineSecond } = room.facts;
   const { width, height } = useMWindowDimension();
   const side = Math.min(width - BESIDE, height);
+  const roomAbove = (height - side) / 2;
   const cell = side / (boardSize + 2);
   const margin = 1.5 * cell;
   const line = (place: number) => Math.round((place - margin) / cell);
@@ -43,19 +47,20 @@ export function CreateGoQiZi({ room }: { room: Room }) {
   return (
     <View style={styles.block}>
       <View style={styles.board}>
+        <View style={[styles.rim, { bottom: -Math.min(roomAbove, RIM + THICKNESS) }]} pointerEvents="none" />
         <GameBoard size={boardSize} side={side} margin={margin} fontSize={cell / 3}>
           <Position room={room} cell={cell} />
           <ReviewMarks room={room} cell={cell} />
           <Waiting room={room} input={input} cell={cell} />
         </GameBoard>
         <TouchLayer side={side} onTap={(at) => input.tap(pointAt(at))} onDrag={(at) => input.drag(pointAt(at))} />
-        {deadlineSecond > 0 && <CountDownDeadLine room={room} roomAbove={(height - side) / 2} />}
-        {isTablet() && <MoveSlider room={room} side={side} />}
+        {deadlineSecond > 0 && <CountDownDeadLine room={room} roomAbove={roomAbove} />}
+        {isTablet() && <MoveSlider room={room} side={side} cell={cell} />}
       </View>
       <ButtonColumn side={side} input={input}>
         <GoButtonPartNew room={room} />
       </ButtonColumn>
-      {!isTablet() && <MoveSlider room={room} side={side} />}
+      {!isTablet() && <MoveSlider room={room} side={side} cell={cell} />}
     </View>
   );
 }
@@ -84,4 +89,14 @@ const styles = StyleSheet.create({
   block: { flexDirection: 'row', alignItems: 'center' },
   // The column's panel is tucked under the board's edge.
   board: { zIndex: 1 },
+  rim: {
+    position: 'absolute',
+    top: -RIM,
+    left: -RIM,
+    right: -RIM,
+    borderRadius: 16,
+    borderBottomWidth: THICKNESS,
+    borderColor: '#8f4f14',
+    backgroundColor: '#b96d1f',
+  },
 });

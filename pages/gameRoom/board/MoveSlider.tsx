@@ -25,15 +25,17 @@ const handleLRClick = (room: Room, step: number) =>
   handleScrollBoard(room, shouCountOf(room.state.get().record) + step);
 
 /** For a watcher, after the game and in try mode: a bar over the board's lower edge, on phones a column beside it. */
-export function MoveSlider({ room, side }: { room: Room; side: number }) {
+export function MoveSlider({ room, side, cell }: { room: Room; side: number; cell: number }) {
   const isShown = useRoom(room, (state) => room.facts.isObserver || state.isGameOver || isEditOf(state));
-  if (!isTablet())
+  if (!isTablet()) {
     return <View style={[styles.column, isShown && styles.white]}>{isShown && <Upright room={room} />}</View>;
+  }
   if (!isShown) return null;
   return (
     <ReplayBar
       room={room}
       side={side}
+      free={cell}
       onSlide={(position) => handleScrollBoard(room, position)}
       onStep={(step) => handleLRClick(room, step)}
     />
@@ -44,7 +46,7 @@ function Upright({ room }: { room: Room }) {
   const slideValue = useRoom(room, ({ record }) => shouCountOf(record));
   const maxSlideValue = useRoom(room, ({ record }) => stoneCountOf(record));
   const [slideValueChange] = useState(() => throttleTs((position: number) => handleScrollBoard(room, position), 200));
-  const step = { size: styles.step, onStep: (by: number) => handleLRClick(room, by) };
+  const step = { size: styles.step, style: styles.reach, onStep: (by: number) => handleLRClick(room, by) };
   return (
     <>
       <CText style={styles.count}>{`第\n${slideValue}\n手`}</CText>
@@ -76,5 +78,6 @@ const styles = StyleSheet.create({
   },
   white: { backgroundColor: 'rgba(255, 255, 255, 0.9)' },
   count: { fontSize: 38, lineHeight: 54, fontWeight: 'bold', color: '#9b4d0b', textAlign: 'center' },
+  reach: { width: SLIDER_COLUMN, height: 130, alignItems: 'center' },
   step: { width: 85.5, height: 63 },
 });

@@ -1,10 +1,14 @@
 import { Fragment } from 'react';
-import { Label, PointPicture } from '@/component/board';
+import { View } from 'react-native';
+import { Label, onPoint, PointPicture } from '@/component/board';
 import { colourToMove } from '@/go';
 import { isEditOf, type Room } from '../game/room';
 import { useRoom } from '../useRoom';
 import { useSkin } from './GameBoard';
 import { colourName, stonePicture } from './Stones';
+
+/** Among a hundred stones a letter alone is hard to find. */
+const HALOS = { S: '#3a9ae8', M: '#3fae2a' };
 
 /** The move that was played next and the one that is recommended, as stones with a letter. */
 export function ReviewMarks({ room, cell }: { room: Room; cell: number }) {
@@ -18,8 +22,9 @@ export function ReviewMarks({ room, cell }: { room: Room; cell: number }) {
     if (record.stones[x]?.[y] !== 0) return null;
     return (
       <Fragment key={key}>
+        <View style={[onPoint(x, y, cell, 1.22 * cell), { borderRadius: cell, backgroundColor: HALOS[v] }]} />
         <PointPicture {...{ x, y, cell }} img={stonePicture(skin, colour)} testID={`mark ${v} ${x},${y}`} />
-        <Label {...{ x, y, cell }} text={v} color={colourName(-colour)} />
+        <Label {...{ x, y, cell }} text={v} color={colourName(-colour)} bold />
       </Fragment>
     );
   });

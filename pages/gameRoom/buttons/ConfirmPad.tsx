@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { ImagePressable } from '@/component/widgets';
 import { roomImages } from '@/utils/image/roomImages';
@@ -10,26 +11,35 @@ const ARROWS = {
   right: [roomImages.you, '右移'],
 } as const;
 
-export function Arrow({ to, input }: { to: Direction; input: PreviewInput }) {
+function Arrow({ to, input }: { to: Direction; input: PreviewInput }) {
   const [img, label] = ARROWS[to];
   const onClick = () => input.handleTempPosition(to);
   return <ImagePressable img={img} accessibilityLabel={label} {...SMALL} onClick={onClick} />;
 }
 
+/** The four arrows, with the button that plays the stone in their middle. */
+export const Arrows = ({ input, children }: { input: PreviewInput; children: ReactNode }) => (
+  <>
+    <Arrow to="top" input={input} />
+    <Arrow to="bottom" input={input} />
+    {children}
+    <Arrow to="left" input={input} />
+    <Arrow to="right" input={input} />
+  </>
+);
+
 /** Moves the waiting stone, plays it, or takes it back. */
 export function ConfirmPad({ input }: { input: PreviewInput }) {
   return (
     <>
-      <Arrow to="top" input={input} />
-      <Arrow to="bottom" input={input} />
-      <ImagePressable
-        img={roomImages.confirmLuoZi}
-        accessibilityLabel="落子"
-        pressAbleStyle={styles.confirm}
-        onClick={input.confirm}
-      />
-      <Arrow to="left" input={input} />
-      <Arrow to="right" input={input} />
+      <Arrows input={input}>
+        <ImagePressable
+          img={roomImages.confirmLuoZi}
+          accessibilityLabel="落子"
+          pressAbleStyle={styles.confirm}
+          onClick={input.confirm}
+        />
+      </Arrows>
       <ImagePressable img={roomImages.cancelLuoZi} accessibilityLabel="取消落子" {...SMALL} onClick={input.cancel} />
     </>
   );

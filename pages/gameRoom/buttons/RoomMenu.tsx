@@ -39,6 +39,7 @@ export function RoomMenu({ actions, tip }: { actions: MenuActions; tip: 'left' |
           img={roomImages[key]}
           accessibilityLabel={label}
           pressAbleStyle={styles.item}
+          imageStyle={styles.picture}
           onClick={choose(actions[key])}
         />
       ))}
@@ -46,13 +47,14 @@ export function RoomMenu({ actions, tip }: { actions: MenuActions; tip: 'left' |
   );
 }
 
-const TIP = 50;
+const TIP = 60;
 
 const styles = StyleSheet.create({
-  menu: { flex: 1, paddingTop: 16, paddingBottom: 26, justifyContent: 'space-evenly', alignItems: 'center' },
+  menu: { flex: 1, paddingVertical: 22, alignItems: 'center' },
   tipLeft: { paddingLeft: TIP },
   tipRight: { paddingRight: TIP },
   panel: { position: 'absolute', left: 0, top: 0, ...MENU_SIZE },
   mirrored: { transform: [{ scaleX: -1 }] },
-  item: { width: 300, height: 90 },
+  item: { flex: 1, width: MENU_SIZE.width - TIP },
+  picture: { position: 'relative', width: 296, height: 88 },
 });

@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     top: 90,
     padding: 18,
     borderRadius: 24,
-    backgroundColor: 'rgba(0, 0, 0, 0.75)',
+    backgroundColor: 'rgba(0, 0, 0, 0.85)',
   },
   words: { fontSize: 40, fontWeight: 'bold', color: 'white', textAlign: 'center' },
 });

@@ -17,7 +17,7 @@ export const chatDefaultList = [
   '此时不吃,更待何时!',
 ];
 
-export const faceIds = [1, 2, 3, 5, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 18, 19, 20, 21, 22, 23, 24, 25, 26, 28];
+const faceIds = [1, 2, 3, 5, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 18, 19, 20, 21, 22, 23, 24, 25, 26, 28];
 
 /** By a face's id, as it travels. */
 export const smileImgs = new Map(

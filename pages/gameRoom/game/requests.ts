@@ -23,7 +23,10 @@ export const operationCancel = () => sendOperation(opration_type.cancel);
 function request(room: Room, _type: number, name: string): void {
   const onReply = (reply: CommonAck) => {
     if (reply._error) return showErrorToast(reply);
-    if (!room.isClosed && isRunning(room.state.get())) awaitAnswer(room, `${name}成功,等待对方同意`, operationCancel);
+    if (room.isClosed || !isRunning(room.state.get())) return;
+    // The answer would wait behind an estimate that can't be closed under the loader.
+    closeEstimate(room);
+    awaitAnswer(room, `${name}成功,等待对方同意`, operationCancel);
   };
   conn.request(new OprationReq(true, { _type }), onReply, name);
 }

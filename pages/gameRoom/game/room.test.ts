@@ -125,6 +125,9 @@ describe('requests', () => {
     askUndo();
     await receive(operation(2, 'bty'));
     expect([shown.at(-1), overlays(), stones()]).toEqual(['toast 对方不同意悔棋!', [], 2]);
+    // An estimate that still shows doesn't hold the answer back.
+    fakeHttp(OWNERS);
+    await toggleEstimate(room);
     askUndo();
     await receive(operation(2, 'ty'));
     expect([overlays(), stones()]).toEqual([[], 0]);

@@ -5,7 +5,7 @@
 import { conn } from '@/api/conn';
 import type { PacketCtrl } from '@/api/packetCtrl';
 import { type LiveValue, liveValue } from '@/component/liveValue';
-import { BLACK, colourToMove, type Estimate, type GameRecord, newRecord, playAll } from '@/go';
+import { BLACK, colourToMove, type Estimate, type GameRecord, has_crosscut, newRecord, playAll } from '@/go';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { desk_state, duiju_result_type, ErrorCode, type PlayerInfo, type WQEnterRoomAck } from '@/protocol';
@@ -71,12 +71,13 @@ export interface Room {
 /** `soundGap`: the ms that lie at least between the sounds of two moves. */
 export function openRoom(entry: RoomEntry, dialogs: RoomDialogs, soundGap = 500): Room {
   const facts = roomFacts(entry, getUid());
+  const hasCrossCut = has_crosscut(facts.roomExtra, facts.ver);
   const inSlot = (slot: number) => entry._players.find(({ _abspos }) => a2r(_abspos, facts.absRoomPos) === slot);
   return {
     facts,
     dialogs,
     state: liveValue<RoomState>({
-      record: playAll(newRecord(facts.boardSize, facts.handiCap, facts.hasCrossCut), entry._record),
+      record: playAll(newRecord(facts.boardSize, facts.handiCap, hasCrossCut), entry._record),
       players: [inSlot(0), inSlot(1)],
       mainPos: a2r(entry._mainpos, facts.absRoomPos),
       roomState: entry._state,

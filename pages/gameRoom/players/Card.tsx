@@ -58,8 +58,11 @@ export const Info = ({ name, children }: { name: string; children?: ReactNode })
   </View>
 );
 
-export const ColourBadge = ({ isBlack }: { isBlack: boolean }) => (
-  <Image source={isBlack ? roomImages.black_ : roomImages.white_} style={styles.badge} />
+export const ColourBadge = ({ isBlack, size = 80 }: { isBlack: boolean; size?: number }) => (
+  <Image
+    source={isBlack ? roomImages.black_ : roomImages.white_}
+    style={[styles.badge, { width: size, height: size }]}
+  />
 );
 
 /** A colour's points while the estimate shows. */
@@ -86,7 +89,7 @@ const styles = StyleSheet.create({
   line: { fontSize: 32, fontWeight: 'bold', color: '#9b4d0b', fontVariant: ['tabular-nums'] },
   name: { fontSize: 38, lineHeight: 52, color: '#781600' },
   white: { fontSize: 30, color: 'white' },
-  badge: { position: 'absolute', right: 22, bottom: 24, width: 80, height: 80 },
-  points: { position: 'absolute', right: 30, top: -22, width: 267, height: 44, ...centred },
+  badge: { position: 'absolute', right: 22, bottom: 24 },
+  points: { position: 'absolute', right: 30, top: -12, width: 267, height: 44, ...centred },
   empty: { flex: 1, textAlign: 'center' },
 });

@@ -11,6 +11,7 @@ import { roomStrongImage } from '@/utils/image/roomStrongImage';
 import { parsePhotoUrl } from '@/utils/photo';
 import { getShortStr } from '@/utils/texts';
 import { Talk } from '../chat/Talk';
+import { keep } from '../game/overlays';
 import { activePosOf, isRobot, type Room } from '../game/room';
 import type { Seat } from '../game/seats';
 import { useRoom, useRoomLater } from '../useRoom';
@@ -67,7 +68,7 @@ const Awaited = ({ isBlack }: { isBlack: boolean }) => (
 function Face({ room, seat, player, isBlack }: SeatProps & { player: PlayerInfo; isBlack: boolean }) {
   const { _id, _photo, _exp } = player._user;
   const isOffline = useLiveValue(seat.isOffline);
-  const showCard = useSingleClick(() => _id !== aiUid && showUserDetails({ uid: _id }));
+  const showCard = useSingleClick(() => _id !== aiUid && keep(room, showUserDetails({ uid: _id })));
   return (
     <Avatar
       isBlack={isBlack}
@@ -107,6 +108,6 @@ export function Captured({ room, isBlack }: { room: Room; isBlack: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  flag: { position: 'absolute', top: -40, right: -36, width: 152, height: 143 },
+  flag: { position: 'absolute', top: -26, right: -20, width: 152, height: 143 },
   offline: { position: 'absolute', bottom: 0, width: 94.5, height: 61.5 },
 });

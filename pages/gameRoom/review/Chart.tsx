@@ -20,10 +20,12 @@ interface ChartProps {
   span: number;
   /** how large the cursor's tag is until the chart is first touched */
   firstScale: number;
+  /** up to so many steps from the left edge, a touch means the empty board */
+  lead?: number;
 }
 
 /** Slot 0's chances over the game, with a cursor that follows the board and moves it. */
-export function Chart({ rates, k, onPick, height, span, firstScale }: ChartProps) {
+export function Chart({ rates, k, onPick, height, span, firstScale, lead = 0 }: ChartProps) {
   const last = rates.data.length - 1;
   const step = WIDTH / Math.max(rates.data.length, 1);
   const [finger, setFinger] = useState<number>();
@@ -31,7 +33,7 @@ export function Chart({ rates, k, onPick, height, span, firstScale }: ChartProps
   const scrub = (place: number) => {
     const x = clip(place, 0, WIDTH - step);
     setFinger(x);
-    onPick(x >= WIDTH - step ? last : x === 0 ? 0 : Math.floor((x + 1) / step));
+    onPick(x >= WIDTH - step ? last : x <= lead * step ? 0 : Math.floor((x + 1) / step));
   };
   const release = () => {
     setFinger(undefined);
@@ -54,6 +56,7 @@ export function Chart({ rates, k, onPick, height, span, firstScale }: ChartProps
         onScrub={scrub}
         onRelease={release}
       >
+        <View style={[styles.ground, { height: span + 2 }]} />
         <View style={[styles.middle, { top: span / 2 + 1 }]} />
         <Curve {...{ rates, step, height, span }} />
         {(k > 0 || finger !== undefined) && (
@@ -71,7 +74,7 @@ function Curve({ rates, step, height, span }: Pick<ChartProps, 'rates' | 'height
     (_, k) => `${Math.trunc(Number((step * k).toFixed(2)))},${span * (1 - rateAt(rates, k) / 1000) + 1}`,
   );
   return (
-    <Svg width={WIDTH} height={height} pointerEvents="none">
+    <Svg width={WIDTH} height={height} style={styles.curve} pointerEvents="none">
       <Polyline points={points.join(' ')} fill="none" stroke="#f47b20" strokeWidth={3} strokeLinejoin="round" />
     </Svg>
   );
@@ -88,9 +91,11 @@ function Tag({ text, scale, x }: { text: string; scale: number; x: number }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignSelf: 'flex-start', marginLeft: 6 },
+  row: { flexDirection: 'row', alignSelf: 'flex-start', marginLeft: 10 },
   labels: { width: LABELS, marginTop: -7, justifyContent: 'space-between' },
-  label: { left: 12, width: 50, fontSize: 17, lineHeight: 18, color: '#b9854a' },
+  label: { fontSize: 14, lineHeight: 18, textAlign: 'center' },
+  ground: { position: 'absolute', left: 0, right: 0, borderRadius: 8, backgroundColor: 'white' },
+  curve: { position: 'absolute' },
   middle: { position: 'absolute', left: 0, right: 0, height: 2, backgroundColor: 'rgba(155, 77, 11, 0.2)' },
   cursor: { position: 'absolute', top: -20, left: -1, width: 3, alignItems: 'center', backgroundColor: '#3a9ae8' },
   tag: { width: TAG, marginTop: -10, paddingVertical: 2, borderRadius: 16, backgroundColor: '#3a9ae8' },
