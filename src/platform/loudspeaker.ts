@@ -4,7 +4,7 @@ import type { Loudspeaker } from './voice.types';
 type Context = Pick<AudioContext, 'state' | 'currentTime' | 'sampleRate' | 'destination'> &
   Pick<AudioContext, 'createBuffer' | 'createBufferSource' | 'close'>;
 
-export const loudspeakerOf = (context: Context): Loudspeaker => ({
+export const loudspeakerOf = (context: Context, onClose?: () => void): Loudspeaker => ({
   now: () => (context.state === 'running' ? context.currentTime : undefined),
   play(samples, at) {
     const buffer = context.createBuffer(1, samples.length, context.sampleRate);
@@ -14,5 +14,8 @@ export const loudspeakerOf = (context: Context): Loudspeaker => ({
     source.connect(context.destination);
     source.start(at);
   },
-  close: () => void context.close().catch(console.warn),
+  close() {
+    onClose?.();
+    context.close().catch(console.warn);
+  },
 });

@@ -26,7 +26,6 @@ const fromEnvironment = {
   wxWebAppId: process.env.EXPO_PUBLIC_WX_WEB_APP_ID,
   /** the account id of the mini program that the app opens in WeChat */
   wxMiniProgram: process.env.EXPO_PUBLIC_WX_MINI_PROGRAM,
-  voiceAppId: process.env.EXPO_PUBLIC_VOICE_APP_ID,
   /** ids of the users who may copy a problem's id, joined by "," */
   problemIdReaders: process.env.EXPO_PUBLIC_PROBLEM_ID_READERS,
 };

@@ -1,3 +1,4 @@
+import { AppState, Platform } from 'react-native';
 import { AudioContext, AudioManager, AudioRecorder } from 'react-native-audio-api';
 import { loudspeakerOf } from './loudspeaker';
 import type { VoiceDevice } from './voice.types';
@@ -10,6 +11,10 @@ const listenOnly = () =>
 
 export const voiceDevice: VoiceDevice = {
   cancelsEcho: false,
+
+  askMediaAccess() {
+    if (Platform.OS === 'android') AudioManager.requestRecordingPermissions().catch(console.warn);
+  },
 
   async openMicrophone(onSamples) {
     if ((await AudioManager.requestRecordingPermissions()) !== 'Granted') throw new Error('no leave to record');
@@ -33,9 +38,12 @@ export const voiceDevice: VoiceDevice = {
   },
 
   openLoudspeaker(sampleRate) {
+    listenOnly();
     const context = new AudioContext({ sampleRate });
-    // It would sleep until its first sound, and nothing is played on a sleeping one.
-    context.resume().catch(console.warn);
-    return loudspeakerOf(context as unknown as globalThis.AudioContext);
+    // It sleeps until its first sound, and again after a phone call; nothing is played on a sleeping one.
+    const wake = () => void context.resume().catch(console.warn);
+    const returns = AppState.addEventListener('change', (state) => state === 'active' && wake());
+    wake();
+    return loudspeakerOf(context as unknown as globalThis.AudioContext, () => returns.remove());
   },
 };

@@ -2,6 +2,8 @@
 export interface VoiceDevice {
   /** whether the microphone is kept from hearing the loudspeaker */
   cancelsEcho: boolean;
+  /** Asks for the microphone ahead of its use, on a device where that is the custom. */
+  askMediaAccess?(): void;
   /** Asks the user where it must; fails when there is no microphone or no leave. Gives what frees it again. */
   openMicrophone(onSamples: (samples: Float32Array, rate: number) => void): Promise<() => void>;
   openLoudspeaker(rate: number): Loudspeaker;

@@ -66,6 +66,6 @@ export function ClassLiveCreate({ clsId, successCallBack }: { clsId: number; suc
 const styles = StyleSheet.create({
   button: { width: 680, height: 170 },
   price: { color: '#fff34f' },
-  note: { fontSize: 36, color: '#9b4d0b' },
+  note: { fontSize: 40, color: '#9b4d0b' },
   sign: { color: 'gray' },
 });

@@ -34,6 +34,7 @@ export function CreatLive({ leftCount = 0, successCallBack }: CreatLiveProps) {
   }
 
   const create = useSingleClick(async () => {
+    if (form.pwd && audiences.some(({ field }) => form[field])) setMinutes(PASSWORD_MINUTES);
     const lesson = createVerify(form, secondsOf(start), minutes, getServerTime());
     if (typeof lesson === 'string') return showToast(lesson);
     if (!(await createLesson(lesson))) return;
@@ -82,6 +83,6 @@ const Toggle = ({ name, isOn, onPress }: { name: string; isOn: boolean; onPress:
 const styles = StyleSheet.create({
   heading: { width: 1580, fontWeight: 'bold', color: '#f87045' },
   toggle: { width: 260, height: 100, ...appStyles.fullCenter },
-  hint: { fontSize: 32, color: '#9b4d0b' },
+  hint: { fontSize: 38, color: '#9b4d0b' },
   fixed: { lineHeight: 100, fontWeight: 'bold', color: '#1565d8' },
 });

@@ -13,7 +13,7 @@ import { countDownText } from './lessonList';
 import type { ListedLesson } from './lessonList';
 
 /** With the gap below it. */
-export const CARD_HEIGHT = 480;
+export const CARD_HEIGHT = 530;
 
 /** A lesson's card; a tap enters the lesson. */
 export function LiveItem({ room, creator, isPublic }: ListedLesson & { isPublic: boolean }) {
@@ -67,17 +67,17 @@ const Line = ({ label, text, lines = 1 }: { label: string; text?: string; lines?
 const styles = StyleSheet.create({
   card: { height: CARD_HEIGHT - 24, marginBottom: 24, borderRadius: 40, overflow: 'hidden', backgroundColor: 'white' },
   down: { opacity: 0.7 },
-  band: { ...appStyles.rowHSpVC, height: 92, paddingHorizontal: 44, backgroundColor: '#fed377' },
-  state: { fontSize: 44, fontWeight: 'bold', color: '#e2491b' },
+  band: { ...appStyles.rowHSpVC, height: 96, paddingHorizontal: 44, backgroundColor: '#fed377' },
+  state: { fontSize: 50, fontWeight: 'bold', color: '#e2491b' },
   running: { color: '#1565d8' },
   body: { flex: 1, flexDirection: 'row', gap: 40, paddingLeft: 44, paddingRight: 110 },
   lines: { flex: 1, justifyContent: 'space-evenly' },
-  text: { fontSize: 40, color: '#781600' },
+  text: { fontSize: 46, color: '#781600' },
   name: { fontWeight: 'bold', color: '#9b4d0b' },
   facts: { ...appStyles.rowHC, gap: 14 },
-  icon: { width: 56, height: 56 },
-  fact: { marginRight: 50, fontSize: 38, color: '#9b4d0b' },
+  icon: { width: 62, height: 62 },
+  fact: { marginRight: 50, fontSize: 44, color: '#9b4d0b' },
   photo: { width: 220, height: 220, borderRadius: 110 },
   label: { width: 208, height: 65, marginTop: -16 },
-  lock: { position: 'absolute', right: 30, bottom: 24, width: 60, height: 72 },
+  lock: { position: 'absolute', right: 26, bottom: 24, width: 75, height: 90 },
 });

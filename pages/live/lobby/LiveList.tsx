@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useReducer } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { requestWaitAsync } from '@/api/http';
 import type { ApiReply } from '@/api/http';
@@ -34,18 +34,21 @@ async function openPlayback(): Promise<void> {
   else showErrorToast(data);
 }
 
+/** Nothing is shown before the first answer, not even that the list is empty. */
+const keepOnFailure = (shown: ListedLesson[] | undefined, listed: ListedLesson[] | undefined) => listed ?? shown ?? [];
+
 /** The lesson lobby: the public one, or with `type` that of a class. */
 export function LiveList() {
   const { type = 0, has_create = true } = parseMyParams<{ type?: number; has_create?: boolean }>(
     useLocalSearchParams(),
   );
-  const [lessons, setLessons] = useState<ListedLesson[]>();
+  const [lessons, showLessons] = useReducer(keepOnFailure, undefined);
   useEffect(listenForLessons, []);
-  useEffect(() => void fetchLessons(type).then((listed = []) => setLessons(listed)), [type]);
+  useEffect(() => void fetchLessons(type).then(showLessons), [type]);
 
   async function loadData(text?: string) {
     const listed = await fetchLessons(type);
-    if (listed) setLessons(listed);
+    showLessons(listed);
     if (listed && text) showToast(text);
   }
   const create = useSingleClick(() => openCreation(type, loadData));
@@ -57,6 +60,7 @@ export function LiveList() {
       <MSafeAreaView style={styles.content}>
         <Title
           titleText={type ? '班级课堂' : '直播课堂'}
+          titleCs={styles.title}
           rightView={<RightView refresh={() => loadData('刷新成功!')} />}
         />
         <View style={styles.box}>
@@ -107,6 +111,7 @@ function RightView({ refresh }: { refresh: () => void }) {
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#e5963a' },
   content: { alignItems: 'center', gap: 24, padding: 30 },
+  title: { color: '#781600' },
   box: {
     flex: 1,
     width: isTablet() ? '95%' : '85%',

@@ -117,5 +117,5 @@ const styles = StyleSheet.create({
     paddingRight: 14,
   },
   password: { width: 560, height: 104, fontSize: 44 },
-  desc: { flex: 1, height: 260, fontSize: 42 },
+  desc: { flex: 1, height: 280, fontSize: 42 },
 });

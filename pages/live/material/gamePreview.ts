@@ -26,7 +26,7 @@ function read({ _roomid, _players, _mainpos, _record, _extra, _common_extra }: W
   const terms = gameTerms(JSON.stringify(parseJson(_common_extra)));
   const size = Number(room.board_size || 19);
   if (!BOARD_SIZES.includes(size)) throw new Error(`a board of ${size} lines`);
-  const crosscut = has_crosscut(new Map(Object.entries(terms.roomExtra as Record<string, string>)), room);
+  const crosscut = has_crosscut(terms.roomExtra, room.ver);
   const record = playAll(newRecord(size, terms.handiCap, crosscut), _record);
 
   const own = _players.find(({ _user }) => _user._id === viewer)?._abspos ?? 0;

@@ -3,7 +3,7 @@ import { FlatList, Platform, Pressable, RefreshControl, StyleSheet, View } from 
 import { conn } from '@/api/conn';
 import { CText } from '@/component/CText';
 import { useLiveValue } from '@/component/liveValue';
-import { ModifyTxt, useSingleClick } from '@/component/widgets';
+import { ModifyTxt } from '@/component/widgets';
 import { chat_type } from '@/lesson';
 import { TalkReq } from '@/protocol';
 import type { LiveChatMsg } from '@/protocol';
@@ -31,9 +31,7 @@ function send(text: string, isTeacher: boolean): void {
 
 export function ChatPage({ isShown }: { isShown: boolean }) {
   const isTeacher = useIsCreator();
-  const inputClicked = useSingleClick(() =>
-    showDialog(<ModifyTxt title="输入" callback={(text) => send(text, isTeacher)} />),
-  );
+  const inputClicked = () => showDialog(<ModifyTxt title="输入" callback={(text) => send(text, isTeacher)} />);
   return (
     <>
       <ChatList isShown={isShown} />
@@ -82,7 +80,7 @@ function ChatList({ isShown }: { isShown: boolean }) {
       keyExtractor={({ _id }) => String(_id)}
       renderItem={({ item }) => <ChatLine line={item} />}
       getItemLayout={(_, index) => ({ length: CHAT_ITEM_HEIGHT, offset: head + CHAT_ITEM_HEIGHT * index, index })}
-      windowSize={5}
+      windowSize={3}
       onLayout={({ nativeEvent }) => look({ height: nativeEvent.layout.height })}
       onScroll={({ nativeEvent }) => look({ top: nativeEvent.contentOffset.y })}
       refreshControl={

@@ -106,11 +106,11 @@ const Action = ({ text, onPress }: { text: string; onPress: () => void }) => (
 const styles = StyleSheet.create({
   head: { height: 70, backgroundColor: '#eef4fb' },
   row: { height: ROW_HEIGHT },
-  who: { width: '58%' },
+  who: { width: '60%' },
   person: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexGrow: 1, flexShrink: 1, maxWidth: '60%' },
   level: { flex: 1, textAlign: 'center' },
-  actions: { width: '26%', flexDirection: 'row', justifyContent: 'flex-end', gap: 6 },
+  actions: { width: '25%', flexDirection: 'row', justifyContent: 'flex-end', gap: 6 },
   action: { width: '48%', paddingVertical: 16, alignItems: 'center', borderRadius: 16, backgroundColor: '#2f86e0' },
   actionText: { fontSize: 30, color: 'white' },
 });

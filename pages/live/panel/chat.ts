@@ -32,12 +32,13 @@ export function openChat(uid: number) {
 
   function merge(more: readonly LiveChatMsg[]): void {
     const byId = new Map([...lines(), ...more].map((line) => [line._id, line]));
-    const chatMsgs = [...byId.values()].sort((one, other) => one._id - other._id);
-    update({ chatMsgs, ...(chatMsgs[0]?._id === 0 && { has_pre_msgs: false }) });
+    update({ chatMsgs: [...byId.values()].sort((one, other) => one._id - other._id) });
   }
 
+  /** New lines; those before the oldest one held come only when they are asked for. */
   function take(arrived: readonly LiveChatMsg[]): void {
-    const news = arrived.filter(({ _id }) => !lines().some((line) => line._id === _id));
+    const oldest = lines().at(0)?._id ?? 0;
+    const news = arrived.filter(({ _id }) => _id >= oldest && !lines().some((line) => line._id === _id));
     if (news.length === 0) return;
     const isAtEnd = follows || (_max_index !== undefined && _max_index >= lines().length - NEAR_END);
     const isMine = news.every(({ _user }) => _user._id === uid);
@@ -61,12 +62,15 @@ export function openChat(uid: number) {
   async function reloadChatData(): Promise<void> {
     if (state.get().chat_refreshing) return;
     const oldest = lines().at(0)?._id;
-    if (oldest === 0) return showToast('没有更多消息了');
+    if (oldest === 0) {
+      update({ has_pre_msgs: false });
+      return showToast('没有更多消息了');
+    }
     update({ chat_refreshing: true });
     const reply = await (oldest ? fetchLines(Math.max(oldest - PAGE, 0), oldest) : fetchLines(-PAGE, 0));
     update({ chat_refreshing: false });
     if (!(reply instanceof LiveChatMsgAck)) return showErrorToast(reply);
-    update({ has_pre_msgs: reply._chatMsgs.length > 0 });
+    update({ has_pre_msgs: reply._chatMsgs[0]?._id > 0 });
     merge(reply._chatMsgs);
   }
 

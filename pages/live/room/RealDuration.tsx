@@ -3,16 +3,17 @@ import { StyleSheet } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { withDelay, withRepeat, withSequence, withTiming } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
+import { useOfServerTime } from '@/hooks/useServerTime';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { clockText, isOvertime } from './clockTexts';
 import { useIsCreator, useLesson } from './room';
-import { useServerTime } from '@/hooks/useServerTime';
 
 /** The lesson's clock. When the time is up it tells the teacher once, and blinks. */
 export function RealDuration() {
   const info = useLesson((lesson) => lesson.info);
-  const now = useServerTime();
-  const isLate = useIsCreator() && isOvertime(info, now);
+  const isTeacher = useIsCreator();
+  const text = useOfServerTime((now) => clockText(info, now));
+  const isLate = useOfServerTime((now) => isTeacher && isOvertime(info, now));
   const hasWarned = useRef(false);
   const opacity = useSharedValue(1);
 
@@ -30,7 +31,7 @@ export function RealDuration() {
     <Animated.View style={[styles.strip, blink]} testID="lessonClock">
       <CText style={styles.label}>开课时间：</CText>
       <CText style={styles.time} numberOfLines={1}>
-        {clockText(info, now)}
+        {text}
       </CText>
     </Animated.View>
   );

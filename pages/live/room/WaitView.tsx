@@ -1,10 +1,10 @@
 import AntDesign from '@expo/vector-icons/AntDesign';
 import { ImageBackground, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { useServerTime } from '@/hooks/useServerTime';
 import { liveImages } from '@/utils/image/liveImages';
 import { countdownText, plannedSpan } from './clockTexts';
 import { useLesson, useRoom } from './room';
-import { useServerTime } from '@/hooks/useServerTime';
 
 const CARD = { width: 964, height: 685 };
 const SCALE = 1.6;

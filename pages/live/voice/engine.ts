@@ -17,13 +17,14 @@ export interface EngineOptions {
   onMicrophoneRefused(): void;
 }
 
-/** Seconds before a lost socket is opened again. */
-const PAUSE = 1;
+/** Seconds before a lost socket is opened again; they double while no join is confirmed. */
+const [FIRST_PAUSE, LONGEST_PAUSE] = [1, 8];
 
 export class VoiceEngine {
   private token = '';
   private socket?: Socket;
   private retry?: TimerHandle;
+  private pause = FIRST_PAUSE;
   private isConfirmed = false;
   private isBroadcaster = false;
   /** there from a join to the leave */
@@ -31,6 +32,10 @@ export class VoiceEngine {
   private freeMicrophone?: () => void;
 
   constructor(private readonly options: EngineOptions) {}
+
+  enableAudio(): void {
+    this.options.device.askMediaAccess?.();
+  }
 
   joinChannel(token: string): void {
     this.token = token;
@@ -47,9 +52,10 @@ export class VoiceEngine {
     this.setMicrophone();
   }
 
-  /** For the next connection. */
+  /** It is for the next connection, which need not wait any longer. */
   renewToken(token: string): void {
     this.token = token;
+    if (!this.isConfirmed) this.reconnect();
   }
 
   setClientRole(role: 'broadcaster' | 'audience'): void {
@@ -59,6 +65,7 @@ export class VoiceEngine {
 
   /** A lost network closes no socket by itself. */
   reconnect(): void {
+    this.pause = FIRST_PAUSE;
     if (this.playback) this.connect();
   }
 
@@ -71,7 +78,8 @@ export class VoiceEngine {
     socket.onmessage = ({ data }) => typeof data !== 'string' && this.receive(data);
     socket.onclose = () => {
       this.isConfirmed = false;
-      this.retry = startTimer(PAUSE, () => this.connect());
+      this.retry = startTimer(this.pause, () => this.connect());
+      this.pause = Math.min(2 * this.pause, LONGEST_PAUSE);
     };
     // Its close follows.
     socket.onerror = () => {};
@@ -85,7 +93,7 @@ export class VoiceEngine {
   }
 
   private receive(message: ArrayBuffer): void {
-    this.isConfirmed = true;
+    [this.isConfirmed, this.pause] = [true, FIRST_PAUSE];
     if (message.byteLength !== SPEAKER_BYTES + FRAME_BYTES) return;
     this.playback?.play(new DataView(message).getUint32(0), new Uint8Array(message, SPEAKER_BYTES));
   }

@@ -8,6 +8,7 @@ import { LiveAudio } from './LiveAudio';
 
 /** Gives a room its voice; returns what takes it away. */
 export function followVoice(room: Room): () => void {
+  if (room.state.get().isLocal) return () => {};
   const engine = new VoiceEngine({
     device: voiceDevice,
     yieldsTo: room.lesson().info._creator,
@@ -15,10 +16,11 @@ export function followVoice(room: Room): () => void {
   });
   const audio = new LiveAudio(room.uid, engine);
   const follow = () => {
-    const { lesson, voice, isLocal, not_reconnect } = room.state.get();
-    if (isLocal || not_reconnect) audio.destroy();
+    const { lesson, voice, not_reconnect } = room.state.get();
+    if (not_reconnect) audio.destroy();
     else audio.follow(lesson, voice);
   };
+  audio.init();
   follow();
   const removers = [room.state.subscribe(follow), eventBus.on(loginEvent, () => engine.reconnect())];
   return () => {
