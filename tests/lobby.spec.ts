@@ -87,7 +87,13 @@ test('a friend is found and challenged, offers other settings, and a third child
   await button(page, '历史战绩').tap();
   await expect(text(page, '胜利:7')).toBeVisible();
   await button(page, '返回').tap();
+  school.classes.create(guest.uid, { name: '星星班' });
+  // So soon after the last one, the row would take the tap for a double.
+  await page.waitForTimeout(700);
   await row(page, '小西').tap();
+  await text(page, /^班级名称:星星班/).dispatchEvent('click');
+  await expect(text(page, '成员')).toBeVisible();
+  await button(page, '关闭').last().tap();
   await expect(button(page, '删除好友')).toBeVisible();
   await button(page, '挑战').tap();
   await choice(page, '13').tap();
@@ -99,8 +105,12 @@ test('a friend is found and challenged, offers other settings, and a third child
   await button(guest.page, '接受挑战').tap();
   await expect(text(page, /修改了配置!$/)).toBeVisible();
   await expect(choice(page, '执白')).toBeChecked();
+  await button(guest.page, '条件设置').tap();
   await button(page, '接受挑战').tap();
   await expect(status(guest.page)).toHaveText('我方行棋');
+  // Back closes the dialog beneath which the game has opened, and gives no game up.
+  await guest.page.keyboard.press('Escape');
+  await expect(text(guest.page, '条件设置')).toBeHidden();
   await expect(status(page)).toHaveText('对方行棋');
 
   const { page: third } = await inLobby(school, '小北');

@@ -1,35 +1,16 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { fillField, raceTime } from '../server/race/testing';
 import { conclude } from '../server/rooms/testing';
-import { openSchool, type OpenSchool } from '../server/school';
+import type { OpenSchool } from '../server/school';
 import { answer, resign, ROOM, shown, status } from './game';
 import { button, text } from './page';
-import { test as base, expect, type Visitors } from './school';
+import { expect, type Visitors } from './school';
+import { restartServer, test } from './schoolOnFile';
 
+/** It stays the same record through a restart. */
 let running: OpenSchool;
-let data: string;
-
-const openAt = async (startTime: number, port = 0) =>
-  (running = await openSchool({ port, data, startTime, print() {} }));
-
-/** A school of its own, on a file, that begins on a Monday. */
-const test = base.extend({
-  opened: [
-    // eslint-disable-next-line no-empty-pattern -- the runner reads here what a fixture needs
-    async ({}, provide) => {
-      const folder = mkdtempSync(join(tmpdir(), 'race-'));
-      data = join(folder, 'school.sqlite');
-      await provide({ ...(await openAt(raceTime('Mon', '12:00'))), printed: [] });
-      await running.stop();
-      rmSync(folder, { recursive: true });
-      expect(Object.fromEntries(running.school.unanswered), 'asked, but nobody answers').toEqual({});
-    },
-    { scope: 'worker' },
-  ],
-});
+test.beforeEach(({ opened }) => void (running = opened));
+test.use({ apart: 'race' });
 
 interface Child {
   page: Page;
@@ -59,9 +40,7 @@ function travel(children: Child[], ...time: Parameters<typeof raceTime>) {
 }
 
 function restart(children: Child[], ...time: Parameters<typeof raceTime>) {
-  return comeBack(children, () =>
-    running.stop().then(() => openAt(raceTime(...time), Number(new URL(running.url).port))),
-  );
+  return comeBack(children, () => restartServer(running, raceTime(...time)));
 }
 
 async function inLobby(school: Visitors, nickname: string, play: string): Promise<Child> {
@@ -80,6 +59,7 @@ const pairWith = (page: Page, name: string) => shown(page, 'pair').filter({ hasT
 
 test('three children go through a week', async ({ school }) => {
   test.setTimeout(300_000);
+  moveTo('Mon', '12:00');
   const children = await Promise.all([
     inLobby(school, '小明', 'phone'),
     inLobby(school, '小红', 'tablet'),
@@ -130,7 +110,11 @@ test('three children go through a week', async ({ school }) => {
     await travel(children, 'Sun', '18:57');
     await expect(button(ming.page, /^距淘汰赛开始还剩:00:0[23]/)).toBeVisible();
     moveTo('Sun', '18:58');
-    for (const { page } of [ming, hong]) await button(page, '准备比赛').tap();
+    await button(ming.page, '准备比赛').tap();
+    await button(ming.page, '比赛规则').tap();
+    await expect(text(ming.page, '周奖金赛规则')).toBeVisible();
+    await button(hong.page, '准备比赛').tap();
+    await expect(text(ming.page, '周奖金赛规则')).toBeHidden();
     for (const { page } of [ming, hong]) await expect(text(page, '周奖金赛\n吃5子-第1轮')).toBeVisible();
     await button(gang.page, '准备比赛').tap();
     await expect(button(gang.page, '取消准备')).toBeVisible();

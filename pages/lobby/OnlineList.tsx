@@ -14,20 +14,32 @@ import { useRefresh } from './useRefresh';
 
 /** Where a learner finds a game: one to watch, somebody to challenge, whoever waits, or Dr. Owl. */
 export function OnlineList() {
-  const [tab, setTab] = useState(0);
-  const { isRefreshing, handleStartRefresh, onLoaded } = useRefresh();
+  const [tab, handleSlide] = useState(0);
+  const { isRefreshing, handleStartRefresh, updateRefreshState } = useRefresh();
   useEffect(() => () => void dispatch(resetOnLineListCache()), []);
 
   return (
     <View style={styles.page}>
       <Backdrop source={onlineListImages.mainBg} resizeMode="cover" />
       <MSafeAreaView style={styles.bands}>
-        <Header tab={tab} onChoose={setTab} />
+        <Header tab={tab} onChoose={handleSlide} />
         <View style={styles.panel}>
           <SlidingPages current={tab}>
-            <VsList needInit={tab === 0} isReFresh={isRefreshing && tab === 0} onLoaded={onLoaded} />
-            <UserList needInit={tab === 1} isReFresh={isRefreshing && tab === 1} onLoaded={onLoaded} />
-            <FriendList needInit={tab === 2} isReFresh={isRefreshing && tab === 2} onLoaded={onLoaded} />
+            <VsList
+              needInit={tab === 0}
+              isReFresh={isRefreshing && tab === 0}
+              updateRefreshState={updateRefreshState}
+            />
+            <UserList
+              needInit={tab === 1}
+              isReFresh={isRefreshing && tab === 1}
+              updateRefreshState={updateRefreshState}
+            />
+            <FriendList
+              needInit={tab === 2}
+              isReFresh={isRefreshing && tab === 2}
+              updateRefreshState={updateRefreshState}
+            />
           </SlidingPages>
         </View>
         <BottomBar isRefreshing={isRefreshing} onRefresh={handleStartRefresh} />

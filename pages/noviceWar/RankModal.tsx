@@ -4,7 +4,7 @@ import { getRankData, type RankType } from '@/api/rank';
 import { CloseButton, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Spinner } from '@/component/wait';
-import { fixedRows, ownSize, Panel } from '@/component/widgets';
+import { EmptyShow, fixedRows, ownSize, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { RulesLink } from '@/modals/noviceRules';
 import { getLoginAckUserInfo } from '@/models/ownRecord';
@@ -71,7 +71,7 @@ function Ranks({ period }: { period: RankType }) {
   return (
     <>
       <View style={styles.list}>
-        {reply && <ListRender ranks={reply._ranks} />}
+        {reply && (reply._ranks.length > 0 ? <ListRender ranks={reply._ranks} /> : <EmptyShow />)}
         {!!failure && <CText style={[appStyles.title_font, styles.failure]}>{failure}</CText>}
         {!reply && !failure && <Spinner />}
       </View>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { useSingleClick } from '@/component/widgets';
 import { FramedAvatar } from '@/modals/common/FramedAvatar';
 import { PlaceMark } from '@/modals/common/PlaceMark';
 import { showUserDetails } from '@/modals/userSimpleInfo';
@@ -17,12 +18,13 @@ interface RankRowProps {
 
 export function RankRow({ item, isOwn }: RankRowProps) {
   const text = [styles.text, isOwn && styles.white];
+  const openCard = useSingleClick(() => showUserDetails({ uid: item._id }));
   return (
     <View style={styles.row} role="listitem">
       <View style={styles.place}>
         <PlaceMark rank={item._rank} isLight={isOwn} isBare={isOwn} />
       </View>
-      <Pressable role="button" aria-label={item._nickname} onPress={() => showUserDetails({ uid: item._id })}>
+      <Pressable role="button" aria-label={item._nickname} onPress={openCard}>
         <FramedAvatar photo={item._photo} frame={images.rankAvatarBg} size={150} />
       </Pressable>
       <CText style={[text, appStyles.flex]} numberOfLines={1}>

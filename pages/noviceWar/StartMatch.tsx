@@ -3,7 +3,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { Image, ImageBackground, Pressable, StyleSheet, Text, View } from 'react-native';
 import { MSafeAreaView, useMinBetWidthAndHeight, useMWindowDimension } from '@/component/canvas';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
-import { type MatchPlayer, matchStates } from '@/modals/noviceMatch/matching';
+import { MatchLevel, type MatchPlayer, matchStates } from '@/modals/noviceMatch/matching';
 import { confirmMatch, useNoviceMatch } from '@/modals/noviceMatch/useNoviceMatch';
 import { noviceRooms } from '@/school';
 import { appStyles } from '@/utils/appStyles';
@@ -11,9 +11,6 @@ import { boardImages } from '@/utils/image/boardImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { parseMyParams } from '@/utils/routeParams';
 import { useLeave } from './useLeave';
-
-/** The values of the parameter `matchLevel`, in the order of the rooms. */
-const MatchLevel = { chizi9: 9, chizi13: 13, weikong13: 14, weikong19: 19 };
 
 const nobody: MatchPlayer = { uid: 0, name: '???', level: '???', avatar: '' };
 
@@ -27,6 +24,7 @@ export function StartMatch() {
 
   // This page is laid out in points of the window.
   const width = Math.trunc(0.8 * useMinBetWidthAndHeight());
+  const fontSize = width / 20;
   const scale = useMWindowDimension().zoomInScale;
   return (
     <View style={styles.page}>
@@ -34,8 +32,8 @@ export function StartMatch() {
         <View style={[styles.box, { width, transform: [{ scale }] }]}>
           <View style={styles.panel}>
             <Text style={styles.title}>- {title} -</Text>
-            <Player player={match.opponent ?? nobody} picture={boardImages.dog} />
-            <Player player={own} picture={boardImages.cat} isOwn />
+            <Player player={match.opponent ?? nobody} picture={boardImages.dog} fontSize={fontSize} />
+            <Player player={own} picture={boardImages.cat} fontSize={fontSize} isOwn />
             <Pressable role="button" aria-label="关闭" style={styles.close} onPress={() => void cancel()}>
               <AntDesign name="close" size={20} color="white" />
             </Pressable>
@@ -43,12 +41,13 @@ export function StartMatch() {
           <View style={styles.strip}>
             <ImagePressable
               img={boardImages.startMatchBg}
-              textDesc={matchStates[match.state]}
-              textStyle={styles.label}
+              accessibilityLabel={matchStates[match.state]}
               pressAbleStyle={styles.button}
               isDisable={match.state !== 'initState' && match.state !== 'waitAcquire'}
               onClick={match.state === 'initState' ? enter : confirm}
-            />
+            >
+              <Text style={[styles.words, { fontSize }]}>{matchStates[match.state]}</Text>
+            </ImagePressable>
           </View>
         </View>
       </MSafeAreaView>
@@ -56,14 +55,21 @@ export function StartMatch() {
   );
 }
 
-const Player = ({ player, picture, isOwn }: { player: MatchPlayer; picture: number; isOwn?: boolean }) => (
+interface PlayerProps {
+  player: MatchPlayer;
+  picture: number;
+  fontSize: number;
+  isOwn?: boolean;
+}
+
+const Player = ({ player, picture, fontSize, isOwn }: PlayerProps) => (
   <ImageBackground source={picture} imageStyle={appStyles.fullWH} style={[styles.player, isOwn && styles.own]}>
     <Image source={parsePhotoUrl(player.avatar)} style={styles.avatar} />
     <View style={styles.names}>
-      <Text style={styles.words} numberOfLines={1}>
+      <Text style={[styles.words, { fontSize }]} numberOfLines={1}>
         {player.name}
       </Text>
-      <Text style={styles.words}>{player.level}</Text>
+      <Text style={[styles.words, { fontSize }]}>{player.level}</Text>
     </View>
   </ImageBackground>
 );
@@ -79,8 +85,7 @@ const styles = StyleSheet.create({
   // The plate's mascot stands at its far end.
   names: { width: '45%' },
   avatar: { width: 40, height: 40, borderRadius: 20 },
-  words: { fontSize: 14, fontWeight: 'bold', color: 'white' },
+  words: { fontWeight: 'bold', color: 'white' },
   strip: { ...appStyles.center, backgroundColor: 'white' },
   button: { width: '60%', aspectRatio: 640 / 150 },
-  label: { fontSize: 11, fontWeight: 'bold', color: 'white' },
 });

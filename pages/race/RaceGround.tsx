@@ -1,7 +1,9 @@
-import { type ReactNode, useRef } from 'react';
+import { useIsFocused } from 'expo-router';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { type Image, StyleSheet, View } from 'react-native';
 import { frameOnCanvas, MSafeAreaView } from '@/component/canvas';
-import { Backdrop, ImagePressable } from '@/component/widgets';
+import { Spinner } from '@/component/wait';
+import { Backdrop, BigBackButton, ImagePressable } from '@/component/widgets';
 import { raceImages } from '@/utils/image/raceImages';
 import { showRaceMenuModal } from './dialogs/raceMenuModal';
 import { showRaceRule } from './dialogs/raceRule';
@@ -15,19 +17,36 @@ export const RaceGround = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
-/** The rules and the menu. */
+/** A race screen that has nothing to show but the way back. */
+export const EmptyGround = ({ isLoading }: { isLoading: boolean }) => (
+  <RaceGround>
+    {isLoading && <Spinner color="white" />}
+    <BigBackButton />
+  </RaceGround>
+);
+
+/** The rules and the menu. Both give way to a game, which may begin while a ready learner reads. */
 export function Corner() {
   const menu = useRef<Image>(null);
+  const closeOpened = useRef<(() => void) | void>(undefined);
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) return () => closeOpened.current?.();
+  }, [isFocused]);
+
+  const openRules = () => {
+    closeOpened.current = showRaceRule({ raceType: 0 });
+  };
   const openMenu = () => {
     const frame = frameOnCanvas(menu.current);
-    if (frame) showRaceMenuModal(frame);
+    if (frame) closeOpened.current = showRaceMenuModal(frame);
   };
   return (
     <View style={styles.corner}>
       <ImagePressable
         img={raceImages.mark}
         accessibilityLabel="比赛规则"
-        onClick={() => showRaceRule({ raceType: 0 })}
+        onClick={openRules}
         pressAbleStyle={styles.mark}
       />
       <ImagePressable

@@ -1,26 +1,23 @@
 import { useEffect } from 'react';
 import { BigBackButton } from '@/component/widgets';
+import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { RaceStage } from '@/school';
 import eventBus from '@/utils/event';
 import { KnockoutRound } from './knockout/KnockoutRound';
 import { PointerRace } from './points/PointerRace';
 import { PointerRaceHeader } from './points/PointerRaceHeader';
 import { EnrolButton, StartButton, startMatching } from './points/buttons';
-import { Corner, RaceGround } from './RaceGround';
+import { Corner, EmptyGround, RaceGround } from './RaceGround';
 import { stageTitle, useRaceRoom } from './useRaceRoom';
 
 /** The weekly race: the ranking from Monday to Saturday, the bracket on Sunday. */
 export function RaceHobby() {
   const { info, noteEnrolled } = useRaceRoom();
+  const start = useOneAtATime(startMatching);
   // "再来一局" of a points game's result.
-  useEffect(() => eventBus.on('zlyj.race', startMatching), []);
+  useEffect(() => eventBus.on('zlyj.race', () => start()), [start]);
 
-  if (!info)
-    return (
-      <RaceGround>
-        <BigBackButton />
-      </RaceGround>
-    );
+  if (!info) return <EmptyGround isLoading />;
   const { roomid, stage, isenrollin, enrollincnt, user_online } = info;
   if (stage !== RaceStage.points && stage !== RaceStage.void) {
     return <KnockoutRound key={roomid} roomId={roomid} stage={stage} title={stageTitle(stage)} />;
@@ -30,7 +27,7 @@ export function RaceHobby() {
       <BigBackButton />
       <PointerRaceHeader roomTitle={stageTitle(stage)} userOnline={user_online} enRollInCnt={enrollincnt} />
       <PointerRace key={roomid} roomId={roomid} />
-      {isenrollin ? <StartButton /> : <EnrolButton onEnrolled={noteEnrolled} />}
+      {isenrollin ? <StartButton onStart={start} /> : <EnrolButton onEnrolled={noteEnrolled} />}
       <Corner />
     </RaceGround>
   );

@@ -1,11 +1,13 @@
 import { createContext, type ReactElement, type ReactNode, use } from 'react';
-import { FlatList, Image, type ListRenderItem, Pressable, StyleSheet, View } from 'react-native';
-import { fixedRows } from '@/component/widgets';
+import { FlatList, type ListRenderItem, Pressable, StyleSheet, View } from 'react-native';
+import { fixedRows, RowImage } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 
 const ROW = 230;
 const GAP = 8;
+/** Few, so that a slow device never stops for long to build the rows ahead. */
+const LINES_AT_ONCE = 4;
 const lines = fixedRows(ROW + 2 * GAP);
 
 interface Highlight {
@@ -35,6 +37,7 @@ export function TwoColumns<Row>({ rows, renderItem, empty, selectedIdx, updateSe
         renderItem={renderItem}
         keyExtractor={byPlace}
         initialNumToRender={5}
+        maxToRenderPerBatch={LINES_AT_ONCE}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
       />
@@ -67,7 +70,7 @@ export function ListRow({ itemIdx, label, onPress, children }: ListRowProps) {
         onPress={press}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
-        <Image source={ground} resizeMode="stretch" style={appStyles.page} />
+        <RowImage source={ground} resizeMode="stretch" style={appStyles.page} />
         {children}
       </Pressable>
     </View>

@@ -1,7 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { detectUserServerId } from '@/api/battle';
 import { CText } from '@/component/CText';
-import { ownSize, useSingleClick } from '@/component/widgets';
+import { ownSize, RowImage, useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
 import { userEnterRoom } from '@/models/rooms';
 import { aiUid } from '@/school';
@@ -26,7 +26,7 @@ export function VsListItem({ game, itemIdx }: { game: GameRow; itemIdx: number }
       <UserInfoRender seat={white} />
       <View style={styles.centre}>
         <CText style={styles.tag}>{`${game.boardSize} 路 ${game.winType}`}</CText>
-        <Image source={images.vspk} style={ownSize(images.vspk)} />
+        <RowImage source={images.vspk} style={styles.versus} />
         <CText style={styles.tag}>{game.phase}</CText>
       </View>
       <UserInfoRender seat={black} isBlack />
@@ -39,13 +39,13 @@ function UserInfoRender({ seat, isBlack }: { seat: Seat; isBlack?: boolean }) {
   const inwards = { flexDirection: isBlack ? 'row-reverse' : 'row' } as const;
   return (
     <View style={[styles.seat, inwards]}>
-      <Image source={parsePhotoUrl(seat.photo)} style={styles.avatar} />
+      <RowImage source={parsePhotoUrl(seat.photo)} style={styles.avatar} />
       <View style={styles.words}>
         <CText style={[styles.text, { textAlign: isBlack ? 'right' : 'left' }]} numberOfLines={2}>
           {seat.name}
         </CText>
         <View style={[styles.level, inwards]}>
-          <Image source={isBlack ? images.blackGo : images.whiteGo} style={styles.stone} />
+          <RowImage source={isBlack ? images.blackGo : images.whiteGo} style={styles.stone} />
           <CText style={styles.text}>{seat.level}</CText>
         </View>
       </View>
@@ -57,6 +57,7 @@ const SEAT = 164;
 
 const styles = StyleSheet.create({
   centre: { alignItems: 'center', gap: 6 },
+  versus: ownSize(images.vspk),
   tag: {
     paddingHorizontal: 14,
     borderRadius: 20,
@@ -72,5 +73,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, justifyContent: 'space-evenly' },
   level: { alignItems: 'center', gap: 8 },
   stone: { width: 58, height: 59 },
-  text: { fontSize: 36, fontWeight: 'bold', color: '#781600' },
+  text: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#781600' },
 });

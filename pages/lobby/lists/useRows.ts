@@ -8,7 +8,8 @@ export interface HostedList {
   needInit: boolean;
   /** it is asked to load again */
   isReFresh: boolean;
-  onLoaded: (succeeded: boolean) => void;
+  /** a list turns the refresh off when a load has ended, and says how it went */
+  updateRefreshState: (isOn: boolean, succeeded?: boolean) => void;
 }
 
 /** The rows, or the words for why there are none. */
@@ -16,7 +17,7 @@ export type Loaded<Row> = Row[] | string;
 
 /** A list's rows, none before the first load. Of overlapping loads the newest counts; a failed one keeps the rows. */
 export function useRows<Row extends object>(
-  { isReFresh, onLoaded }: HostedList,
+  { isReFresh, updateRefreshState }: HostedList,
   fetchRows: () => Promise<Loaded<Row>>,
   idOf: (row: Row) => unknown,
 ) {
@@ -25,7 +26,7 @@ export function useRows<Row extends object>(
   const take = (loaded: Loaded<Row>) => {
     if (typeof loaded === 'string') showToast(loaded);
     else setRows((earlier = []) => keepUnchanged(earlier, loaded, idOf));
-    onLoaded(typeof loaded !== 'string');
+    updateRefreshState(false, typeof loaded !== 'string');
   };
   const load = () => {
     const own = (loads.current += 1);

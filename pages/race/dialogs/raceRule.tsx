@@ -7,8 +7,9 @@ import { showMsgBoxTs } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { type Paragraph, ruleParagraphs, ruleTitles } from './ruleTexts';
 
+/** Returns what closes the box. */
 export const showRaceRule = ({ raceType = 0 }: { raceType?: number } = {}) =>
-  void showMsgBoxTs({ title: ruleTitles[raceType], content: getHtmlDesc(raceType), noBut: true });
+  showMsgBoxTs({ title: ruleTitles[raceType], content: getHtmlDesc(raceType), noBut: true });
 
 const composed = new Map<number, ReactNode>();
 

@@ -55,8 +55,8 @@ export function BracketView({ bracket, stage, title, onBack, children }: Bracket
 
 const styles = StyleSheet.create({
   rounds: { alignItems: 'center', gap: 30, paddingBottom: 30 },
-  back: { left: '2%', top: '3%', gap: 20 },
+  back: { left: '2%', top: '3%', gap: 8 },
   // The longest title widens its plate.
   plate: { width: 'auto', minWidth: 352, paddingBottom: 8 },
-  title: { marginHorizontal: 36, fontSize: 38, fontWeight: 'bold', color: '#9b4d0b' },
+  title: { marginHorizontal: 26, fontSize: 38, fontWeight: 'bold', color: '#9b4d0b' },
 });

@@ -1,7 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { platConfig, returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
-import { useSingleClick } from '@/component/widgets';
+import { RowImage, useSingleClick } from '@/component/widgets';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { isTablet } from '@/platform/device';
 import type { RaceRankItem } from '@/protocol';
@@ -34,13 +34,13 @@ export function FlashRankItem({
   return (
     <Pressable accessibilityRole="button" onPress={openCard} style={[styles.row, isTinted && styles.tinted]}>
       <View style={[appStyles.center, styles.place]}>
-        {rank in medals && <Image source={medals[rank]} style={styles.medal} />}
+        {rank in medals && <RowImage source={medals[rank]} style={styles.medal} />}
         <CText style={styles.text}>{rank < 0 ? '未上榜' : rank + 1}</CText>
       </View>
       <View style={appStyles.center}>
-        <Image source={parsePhotoUrl(photo)} style={{ width: side, height: side, borderRadius: side }} />
+        <RowImage source={parsePhotoUrl(photo)} style={{ width: side, height: side, borderRadius: side }} />
         {rank in frames && (
-          <Image source={frames[rank]} style={[styles.frame, { width: 1.2 * side, height: 1.2 * side }]} />
+          <RowImage source={frames[rank]} style={[styles.frame, { width: 1.2 * side, height: 1.2 * side }]} />
         )}
       </View>
       <CText style={[styles.text, styles.column]} numberOfLines={1}>

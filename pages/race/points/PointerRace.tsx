@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { FlatList, Image, ImageBackground, StyleSheet, View } from 'react-native';
 import { getRaceRankData } from '@/api/rank';
-import { fixedRows } from '@/component/widgets';
+import { Spinner } from '@/component/wait';
+import { EmptyShow, fixedRows } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
-import { HTTPRaceRankAck } from '@/protocol';
+import { HTTPRaceRankAck, type RaceRankItem } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
@@ -21,14 +22,7 @@ const titles = {
 
 /** The week's ranking as it stood when the lobby opened, the learner's own row on top. */
 export function PointerRace({ roomId }: { roomId: number }) {
-  const [ranking, setRanking] = useState<HTTPRaceRankAck>();
-
-  useEffect(() => {
-    if (!roomId) return;
-    const fail = () => showToast('获取 rank data 错误');
-    getRaceRankData({ roomId }).then((reply) => (reply instanceof HTTPRaceRankAck ? setRanking(reply) : fail()), fail);
-  }, [roomId]);
-
+  const { ranking, isLoading } = useRanking(roomId);
   return (
     <View style={[appStyles.center, appStyles.fullW]}>
       <ImageBackground
@@ -39,16 +33,43 @@ export function PointerRace({ roomId }: { roomId: number }) {
       >
         <View style={styles.own}>{ranking && <FlashRankItem item={ranking._my_rank} isOwn />}</View>
         <FlashHeader />
-        <FlatList
-          data={ranking?._ranks.filter(({ uid }) => uid !== getUid())}
-          keyExtractor={({ uid }) => String(uid)}
-          renderItem={({ item, index }) => <FlashRankItem item={item} isTinted={index % 2 === 1} />}
-          {...fixedRows(ROW_HEIGHT)}
-          showsVerticalScrollIndicator={false}
-          style={styles.list}
-        />
+        <View style={styles.list}>
+          {isLoading && <Spinner />}
+          {ranking && <Others ranks={ranking._ranks} />}
+        </View>
       </ImageBackground>
     </View>
+  );
+}
+
+function useRanking(roomId: number) {
+  const [loaded, setLoaded] = useState<{ ranking?: HTTPRaceRankAck }>();
+  useEffect(() => {
+    if (!roomId) return;
+    let isShown = true;
+    const take = (reply?: unknown) => {
+      if (!isShown) return;
+      const ranking = reply instanceof HTTPRaceRankAck ? reply : undefined;
+      setLoaded({ ranking });
+      if (!ranking) showToast('获取 rank data 错误');
+    };
+    getRaceRankData({ roomId }).then(take, () => take());
+    return () => void (isShown = false);
+  }, [roomId]);
+  return { ranking: loaded?.ranking, isLoading: !loaded };
+}
+
+function Others({ ranks }: { ranks: RaceRankItem[] }) {
+  const others = ranks.filter(({ uid }) => uid !== getUid());
+  if (others.length === 0) return <EmptyShow />;
+  return (
+    <FlatList
+      data={others}
+      keyExtractor={({ uid }) => String(uid)}
+      renderItem={({ item, index }) => <FlashRankItem item={item} isTinted={index % 2 === 1} />}
+      {...fixedRows(ROW_HEIGHT)}
+      showsVerticalScrollIndicator={false}
+    />
   );
 }
 
@@ -67,5 +88,5 @@ const styles = StyleSheet.create({
   own: { height: PANEL_HEIGHT / 5, paddingTop: 40, justifyContent: 'center' },
   titles: { height: 110, flexDirection: 'row', borderRadius: 40, backgroundColor: '#fed377' },
   title: { width: 200, height: 64 },
-  list: { marginBottom: 64 },
+  list: { flex: 1, marginBottom: 64 },
 });

@@ -48,5 +48,6 @@ const styles = StyleSheet.create({
   name: { fontSize: 50, fontWeight: 'bold', color: 'white', letterSpacing: 8 },
   plate: { width: 490, height: 105, paddingBottom: 8, ...appStyles.fullCenter },
   title: { fontSize: 40, fontWeight: 'bold', color: '#9b4d0b' },
-  podium: { width: 495, height: 264 },
+  // On a tablet it must stay clear of the rules' mark.
+  podium: { width: 405, height: 216 },
 });

@@ -38,17 +38,19 @@ export function EnrolButton({ onEnrolled }: { onEnrolled: () => void }) {
 }
 
 /** No challenge gets in between: the matching view takes over the lock. */
-export async function startMatching(): Promise<void> {
+export async function startMatching(isStillShown: () => boolean): Promise<void> {
   const unlock = addRefuseLock();
   const reply = await getRequestAck('startmatch', forGoGame());
   unlock();
+  // Who has left the race meanwhile has left its queue too.
+  if (!isStillShown()) return;
   if (reply._error === 0) showMatchingView({ time: 60 });
   else showErrorToast(reply);
 }
 
 /** It can be pressed at every hour; the server says why not. */
-export function StartButton() {
-  const start = useSingleClick(startMatching);
+export function StartButton({ onStart }: { onStart: () => void }) {
+  const start = useSingleClick(() => onStart());
   return (
     <Pressable
       accessibilityRole="button"

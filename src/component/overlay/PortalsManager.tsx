@@ -15,10 +15,13 @@ interface Portal {
   isBox: boolean;
 }
 
-const CloseContext = createContext<() => void>(() => {});
+const onScreen = () => {};
+const CloseContext = createContext(onScreen);
 
 /** For what is shown in an overlay: closes just that overlay, whatever lies above it. */
 export const useCloseOverlay = () => use(CloseContext);
+
+export const useIsInOverlay = () => use(CloseContext) !== onScreen;
 
 /** All are gone before the first one's answer is given, whatever that sets off. */
 function destroy(...portals: Portal[]) {

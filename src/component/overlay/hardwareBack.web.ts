@@ -24,8 +24,8 @@ function followEscape() {
   window.addEventListener('keydown', onKeyDown, true);
 }
 
-/** A change of the history this soon after the app's own call is the app's. */
-const OWN_MOVE_MS = 200;
+/** The first change of the history after the app's own call is the app's, if it comes in this time: a busy page hears late. */
+const OWN_MOVE_MS = 5000;
 
 /** The browser tells of its back only when it has gone there: whoever takes the press has it come forward again. */
 function followBrowserBack() {

@@ -4,4 +4,4 @@ export { OverlayHost } from './OverlayHost';
 export { PortalsManager, useCloseOverlay } from './PortalsManager';
 export { useHardwareBack } from './useHardwareBack';
 export { Wrap } from './Wrap';
-export { isJustUncovered, noteUncovering } from './uncovering';
+export { isJustUncovered, noteUncovering, SECOND_TAP_MS } from './uncovering';

@@ -1,6 +1,6 @@
 import { liveValue } from '../liveValue';
 
-const SECOND_TAP_MS = 400;
+export const SECOND_TAP_MS = 400;
 
 /** True while the second half of a double tap may still land on what a box or a screen has just uncovered. */
 export const isJustUncovered = liveValue(false);

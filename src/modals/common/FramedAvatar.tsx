@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
+import { RowImage } from '@/component/widgets';
 import { parsePhotoUrl } from '@/utils/photo';
 
 interface FramedAvatarProps {
@@ -20,8 +21,8 @@ export function FramedAvatar({ photo, frame, size, share = 0.84, radius = size }
   const source = typeof photo === 'string' ? parsePhotoUrl(photo) : photo;
   return (
     <View style={[styles.centred, { width: size, height: size }]}>
-      <Image source={frame} resizeMode="stretch" style={styles.frame} />
-      <Image source={source} style={{ width: inner, height: inner, borderRadius: radius }} />
+      <RowImage source={frame} resizeMode="stretch" style={styles.frame} />
+      <RowImage source={source} style={{ width: inner, height: inner, borderRadius: radius }} />
     </View>
   );
 }

@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { RowImage } from '@/component/widgets';
 import type { UserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
 import { onlineListImages } from '@/utils/image/onlineListImages';
@@ -23,9 +24,9 @@ export const PlayerSummary = ({ user, levelSize = 30 }: PlayerSummaryProps) => (
         <CText style={[styles.level, { fontSize: levelSize }]}>{calcExpLevelString(user._exp)}</CText>
       </View>
       <View style={styles.line}>
-        <Image source={onlineListImages.winBg} aria-label="胜" style={styles.icon} />
+        <RowImage source={onlineListImages.winBg} aria-label="胜" style={styles.icon} />
         <CText style={styles.count}>{user._win}</CText>
-        <Image source={onlineListImages.failBg} aria-label="负" style={styles.icon} />
+        <RowImage source={onlineListImages.failBg} aria-label="负" style={styles.icon} />
         <CText style={styles.count}>{user._fail}</CText>
       </View>
     </View>

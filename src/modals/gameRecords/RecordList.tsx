@@ -68,6 +68,6 @@ function Footer({ state, retry }: { state: FooterState; retry: () => void }) {
 const styles = StyleSheet.create({
   titles: { height: 110, marginBottom: 10, flexDirection: 'row', borderRadius: 40, backgroundColor: '#fed377' },
   titleColumn: { justifyContent: 'center' },
-  title: { width: 240, height: 64 },
+  title: { width: 285, height: 76 },
   footer: { padding: 40, fontSize: 38, color: '#9b4d0b', textAlign: 'center' },
 });

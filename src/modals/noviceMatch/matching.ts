@@ -14,6 +14,9 @@ export const matchStates = {
   acquire: '正在进入对局',
 } as const;
 
+/** The kinds of room as an address names them, in the order of the rooms. */
+export const MatchLevel = { chizi9: 9, chizi13: 13, weikong13: 14, weikong19: 19 };
+
 export interface MatchPlayer {
   uid: number;
   name: string;

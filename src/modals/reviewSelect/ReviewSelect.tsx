@@ -15,10 +15,16 @@ interface ReviewSelectProps extends ReviewedGame {
   isMe: boolean;
 }
 
-/** Who shall look back at the game: Dr. Owl or a teacher? Gives the remover. */
-export const showReviewSelect = (props: ReviewSelectProps) => showDialog(<ReviewSelect {...props} />);
+/** Who shall look back at the game: Dr. Owl or a teacher? The remover also closes the request that follows. */
+export function showReviewSelect({ aiCallBack, isMe, ...game }: ReviewSelectProps): () => void {
+  const toTeacher = () => void (close = showVIPReviewSelect(game));
+  let close = showDialog(<ReviewSelect {...{ aiCallBack, isMe, toTeacher }} />);
+  return () => close();
+}
 
-function ReviewSelect({ aiCallBack, isMe, ...game }: ReviewSelectProps) {
+type ChoiceProps = Pick<ReviewSelectProps, 'aiCallBack' | 'isMe'> & { toTeacher: () => void };
+
+function ReviewSelect({ aiCallBack, isMe, toTeacher }: ChoiceProps) {
   const close = useCloseOverlay();
 
   const chooseComputer = () => {
@@ -31,7 +37,7 @@ function ReviewSelect({ aiCallBack, isMe, ...game }: ReviewSelectProps) {
     const reply = await getReviewCounts().catch(() => undefined);
     if (!reply || reply.errcode || !isStillShown()) return;
     close();
-    showVIPReviewSelect(game);
+    toTeacher();
   });
 
   return (

@@ -26,11 +26,8 @@ export function UserSimpleInfo({ user, showZhanJi }: { user: UserRecord; showZha
   const isFriend = useAppSelector(selectIsFriend(user._id));
   const ranks = isTeenMode ? '' : rankLine(user);
 
-  const openClass = () => {
-    if (!showZhanJi) return showToast('此处暂时不支持查看');
-    close();
-    showChessHouseMemberModal({ classId: user.cls_id! });
-  };
+  const openClass = () =>
+    showZhanJi ? showChessHouseMemberModal({ classId: user.cls_id! }) : showToast('此处暂时不支持查看');
   const openHistory = () => {
     close();
     getRouter()?.push(toMyHref(`/pages/setting/battleHistory/${user._id}`, { uid: user._id }));
