@@ -173,3 +173,16 @@ async function boxOf(page: Page, name: string) {
 
 type Box = Awaited<ReturnType<typeof boxOf>>;
 const cross = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
+
+test('a door that is opened while the path still glides leaves the path where it was', async ({ school }) => {
+  const { page } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
+  const door = await button(page, /^我的主页/).elementHandle();
+  await button(page, '12.练习').evaluate((stage, door) => {
+    addEventListener('scroll', () => (door as HTMLElement).click(), { capture: true, once: true });
+    stage.scrollIntoView({ inline: 'end' });
+  }, door);
+  await expect(button(page, '更换头像')).toBeVisible();
+  await page.waitForTimeout(300);
+  await button(page, '返回').click();
+  await expect(button(page, '12.练习')).toBeInViewport();
+});

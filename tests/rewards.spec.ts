@@ -3,7 +3,19 @@ import sharp from 'sharp';
 import { courseOf } from '../src/school';
 import { hurrySounds, problemSet, solve } from './board';
 import { button, text } from './page';
-import { choice, chooseTab, claim, comeBack, expectCoins, goal, inOffice, restart, sees, tap } from './rewards';
+import {
+  choice,
+  chooseTab,
+  claim,
+  comeBack,
+  expectCoins,
+  goal,
+  goAndFinish,
+  inOffice,
+  restart,
+  sees,
+  tap,
+} from './rewards';
 import { expect, test } from './school';
 
 test.use({ apart: 'rewards' });
@@ -21,11 +33,11 @@ test('a share and the study report pay their coins, and the shared card leads to
   await restart(page);
 
   await tap(page, '任务');
-  await goal(page, '我要分享').getByRole('button').click();
+  await goAndFinish(page, '我要分享');
   await claim(page, '我要分享', 5);
   await expect(goal(page, '我要分享').getByRole('button')).toHaveText('已完成');
 
-  await goal(page, '学习打卡').getByRole('button').click();
+  await goAndFinish(page, '学习打卡');
   await expect(page.getByLabel('答题次数 1')).toBeVisible();
   const shared = page.waitForEvent('console', (line) => line.text().includes('shared a image'));
   await tap(page, '分享打卡');
@@ -43,7 +55,7 @@ test('a step of the profile can be claimed at once, on the page that lay open be
   const { page, uid } = await school.atHome({ extra: { taskInfo: { 1: 4, 2: [0, 0], 3: 3, 5: [0, 0] } } });
   await tap(page, '任务');
   await chooseTab(page, '系统任务');
-  await goal(page, '英雄留名').getByRole('button', { name: '去完成' }).click();
+  await goAndFinish(page, '英雄留名');
   await choice(page, '免费头像3').click();
   await tap(page, '确认');
   await claim(page, '英雄留名', 10);

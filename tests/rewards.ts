@@ -42,6 +42,9 @@ export const inOffice = ({ school }: Visitors, ...words: string[]) =>
 /** A row of the task page. */
 export const goal = (page: Page, name: string) => page.getByRole('listitem', { name });
 
+export const goAndFinish = (page: Page, name: string) =>
+  goal(page, name).getByRole('button', { name: '去完成' }).click();
+
 export async function claim(page: Page, name: string, coins: number) {
   await goal(page, name).getByRole('button', { name: '领取奖励' }).click();
   await sees(page, `+${coins}`);

@@ -3,7 +3,9 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 /** A red dot on the upper right corner of a button, with the number of things that wait behind it. */
 export const Badge = ({ count, style }: { count?: number; style?: StyleProp<ViewStyle> }) => (
-  <View style={[styles.dot, style]}>{count !== undefined && <Text style={styles.count}>{count}</Text>}</View>
+  <View testID="badge" style={[styles.dot, style]}>
+    {count !== undefined && <Text style={styles.count}>{count}</Text>}
+  </View>
 );
 
 const styles = StyleSheet.create({

@@ -12,16 +12,14 @@ export function Cat() {
   const selectIds = useAppSelector((state) => state.extraInfo.selectIds);
   const worn = selectIds.flatMap((id) => getGiftInfoMap()[id] ?? []);
   return (
-    <View style={styles.place} pointerEvents="none">
-      <View style={styles.figure}>
-        <Animated.Image source={parts.tail} style={[styles.tail, moving.tail]} />
-        <Image source={parts.body} style={styles.body} />
-        <Image source={parts.head} style={styles.head} />
-        <Face />
-        {worn.map(({ id, name, src, type }) => (
-          <Image key={id} source={src} accessibilityLabel={name} style={[styles.decoration, wornOffsets[type - 1]]} />
-        ))}
-      </View>
+    <View style={styles.figure} pointerEvents="none">
+      <Animated.Image source={parts.tail} style={[styles.tail, moving.tail]} />
+      <Image source={parts.body} style={styles.body} />
+      <Image source={parts.head} style={styles.head} />
+      <Face />
+      {worn.map(({ id, name, src, type }) => (
+        <Image key={id} source={src} accessibilityLabel={name} style={[styles.decoration, wornOffsets[type - 1]]} />
+      ))}
     </View>
   );
 }
@@ -36,10 +34,10 @@ function Face() {
   const [calm, laughing] = [{ opacity: isBlinking ? 0 : 1 }, { opacity: isBlinking ? 1 : 0 }];
   return (
     <>
-      <Image source={parts.eyeOpen} style={[styles.eyes, { width: 621, height: 236 }, calm]} />
-      <Image source={parts.eyeClose} style={[styles.eyes, { width: 661, height: 180 }, laughing]} />
-      <Image source={parts.closeMouth} style={[styles.mouth, { height: 100 }, calm]} />
-      <Image source={parts.openMouth} style={[styles.mouth, { height: 219 }, laughing]} />
+      <Image source={parts.eyeOpen} style={[styles.eyes, part(621, 236), calm]} />
+      <Image source={parts.eyeClose} style={[styles.eyes, part(661, 180), laughing]} />
+      <Image source={parts.closeMouth} style={[styles.mouth, part(239, 100), calm]} />
+      <Image source={parts.openMouth} style={[styles.mouth, part(239, 219), laughing]} />
     </>
   );
 }
@@ -53,17 +51,23 @@ const moving = css.create({
   },
 });
 
-/** In a box of this size the decorations come to lie where they belong. */
-const FIGURE = { width: 1380, height: 1433 };
+/** Each part is laid out smaller: a scale around the wagging tail would have a browser redraw the whole cat in every frame. */
 const SCALE = 0.6;
+const part = (width: number, height: number) =>
+  ({ position: 'absolute', width: width * SCALE, height: height * SCALE }) as const;
 
 const styles = StyleSheet.create({
-  place: { width: FIGURE.width * SCALE, height: FIGURE.height * SCALE, justifyContent: 'center', alignItems: 'center' },
-  figure: { position: 'absolute', ...FIGURE, alignItems: 'center', transform: [{ scale: SCALE }] },
-  tail: { position: 'absolute', left: -60, bottom: 20, width: 801, height: 462, transformOrigin: '500px 62px' },
-  body: { position: 'absolute', bottom: 0, width: 792, height: 611 },
-  head: { position: 'absolute', top: 0, width: 1095, height: 894 },
-  eyes: { position: 'absolute', top: '22%' },
-  mouth: { position: 'absolute', top: '40%', width: 239 },
-  decoration: { position: 'absolute', width: 448, height: 440, transform: [{ scale: 3 }] },
+  // In a box of this size the decorations come to lie where they belong.
+  figure: { width: 1380 * SCALE, height: 1433 * SCALE, alignItems: 'center' },
+  tail: {
+    ...part(801, 462),
+    left: -60 * SCALE,
+    bottom: 20 * SCALE,
+    transformOrigin: `${Math.round(500 * SCALE)}px ${Math.round(62 * SCALE)}px`,
+  },
+  body: { ...part(792, 611), bottom: 0 },
+  head: { ...part(1095, 894), top: 0 },
+  eyes: { top: '22%' },
+  mouth: { top: '40%' },
+  decoration: { ...part(448, 440), transform: [{ scale: 3 }] },
 });

@@ -9,8 +9,10 @@ import { BookRight } from './book/BookRight';
 export const UserSetting = () => (
   <View style={styles.screen}>
     <Backdrop source={userSettingImages.bg} resizeMode="cover" />
-    <Image source={userSettingImages.whiteBox} style={[styles.bowl, styles.upperBowl]} />
-    <Image source={userSettingImages.blackBox} style={[styles.bowl, styles.rightBowl]} />
+    <View style={styles.bowls}>
+      <Image source={userSettingImages.whiteBox} style={[styles.bowl, styles.upperBowl]} />
+      <Image source={userSettingImages.blackBox} style={[styles.bowl, styles.rightBowl]} />
+    </View>
     <MSafeAreaView style={styles.page}>
       <SmallBackButton titleNode={<Banner text="设置" />} />
       <View style={styles.book}>
@@ -25,6 +27,8 @@ const BOWL = 177 * platConfig.usImageButtonScale;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#f8b96b' },
+  // Clipped apart: a browser that brings a row into view would push the whole screen after the overhanging bowl.
+  bowls: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   bowl: { position: 'absolute', width: BOWL, height: BOWL },
   upperBowl: { top: -0.15 * BOWL, alignSelf: 'center' },
   rightBowl: { top: 10, right: -0.15 * BOWL },

@@ -52,7 +52,8 @@ export function Course() {
         bounces={false}
         showsHorizontalScrollIndicator={false}
         contentOffset={{ x: start, y: 0 }}
-        onScroll={({ nativeEvent }) => offset.set(nativeEvent.contentOffset.x)}
+        // A browser reports the end of a glide late; a screen that has been covered by then has no width, and says 0.
+        onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width && offset.set(nativeEvent.contentOffset.x)}
         scrollEventThrottle={SCROLL_EVENT_MS}
         style={StyleSheet.absoluteFill}
       >

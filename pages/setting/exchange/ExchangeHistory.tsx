@@ -41,8 +41,13 @@ export function ExchangeHistory() {
       <View style={styles.frame}>
         <SlicedFrame left={taskImages.bgLeft} middle={taskImages.bgCenter} />
         <Columns style={styles.header}>
-          {Object.entries(titles).map(([name, picture]) => (
-            <Image key={name} source={picture} accessibilityLabel={name} style={styles.title} />
+          {Object.entries(titles).map(([name, picture], column) => (
+            <Image
+              key={name}
+              source={picture}
+              accessibilityLabel={name}
+              style={[styles.title, column === 0 && styles.firstTitle]}
+            />
           ))}
         </Columns>
         <FlatList
@@ -89,7 +94,9 @@ const styles = StyleSheet.create({
   shaded: { backgroundColor: '#ffecc4' },
   lead: { flex: 0.2 },
   first: { alignItems: 'flex-start' },
-  title: { width: 260, height: 64 },
+  title: { width: 325, height: 80 },
+  // The lettering stands in the middle of its picture; the names beneath begin at the left.
+  firstTitle: { marginLeft: -60 },
   text: { fontSize: 46, fontWeight: 'bold', color: '#9b4d0b' },
   picture: { width: 150, height: 150 },
   time: { fontSize: 40, textAlign: 'center', color: '#9b4d0b' },

@@ -77,13 +77,21 @@ const Figures = ({ figures }: { figures: Record<string, string | number> }) => (
       <View key={title} style={styles.figure} accessible accessibilityLabel={`${title} ${value}`}>
         <CText style={styles.figureTitle}>{title}</CText>
         <View style={styles.pill}>
-          <CText style={styles.value} numberOfLines={2}>
-            {value}
-          </CText>
+          <Value text={String(value)} />
         </View>
       </View>
     ))}
   </View>
+);
+
+/** The characters that a line of a pill holds. */
+const LINE = 14;
+
+/** A busy day's stages take more lines, which break after a comma, and then smaller print. */
+const Value = ({ text }: { text: string }) => (
+  <CText style={[styles.value, text.length > 1.5 * LINE && styles.longValue]} numberOfLines={4}>
+    {text.length > LINE ? text.replaceAll(',', ',\u200b') : text}
+  </CText>
 );
 
 const styles = StyleSheet.create({
@@ -104,6 +112,7 @@ const styles = StyleSheet.create({
   figureTitle: { width: 320, textAlign: 'right', fontSize: 44, fontWeight: 'bold', color: '#9b4d0b' },
   pill: { ...appStyles.center, minHeight: 104, paddingHorizontal: 26, borderRadius: 52, backgroundColor: '#f7862a' },
   value: { fontSize: 42, lineHeight: 58, textAlign: 'center', fontWeight: 'bold', color: 'white' },
+  longValue: { fontSize: 28, lineHeight: 36 },
   date: { position: 'absolute', bottom: 84, fontSize: 42, color: '#9b4d0b' },
   podium: { position: 'absolute', left: '4%', bottom: '4%', width: 301, height: 244 },
   share: { position: 'absolute', bottom: 24, width: 858, height: 152 },
