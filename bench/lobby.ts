@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { TestDevice } from '../server/testing';
 import { button, text } from '../tests/page';
 import { atHome, lateFrames, lateWhileScrolling, SLOWED, slowDown, type Stand, withSchool } from './kit';
 
@@ -14,11 +13,10 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const percent = (share: number) => `${share.toFixed(1)} %`;
 
 /** Children who are online, the strongest first; most of them sit in games. */
-async function crowd({ school: { accounts, games, url } }: Stand) {
+async function crowd({ school: { deviceOf, games } }: Stand) {
   const devices = [];
   for (let place = 1; place < USERS; place++) {
-    const { uid } = accounts.create({ exp: 20 * (USERS - place), photo: `local://${place % 18}` });
-    devices.push(await TestDevice.loggedIn(url, accounts.issueTicket(uid)));
+    devices.push(await deviceOf({ exp: 20 * (USERS - place), photo: `local://${place % 18}` }));
   }
   for (let game = 0; game < GAMES; game++) {
     const cfg = `boardsize=${[9, 13, 19][game % 3]}|freetime=3600`;
@@ -30,8 +28,9 @@ async function crowd({ school: { accounts, games, url } }: Stand) {
 async function smoothness(page: Page): Promise<string> {
   const atRest = await lateFrames(page, () => page.waitForTimeout(ROUNDS * 700));
   const games = await lateWhileScrolling(page, LEFT);
-  await tab(page, '棋手列表').tap();
-  await button(page, '观战').first().waitFor();
+  // A real tap would only stop the list, should it still glide.
+  await tab(page, '棋手列表').dispatchEvent('click');
+  await text(page, '观战').first().waitFor();
   const users = await lateWhileScrolling(page, LEFT);
   const sliding = await lateFrames(page, async () => {
     for (let slide = 0; slide < ROUNDS; slide++) {

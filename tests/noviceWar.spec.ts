@@ -4,7 +4,8 @@ import { seatToMove } from '../server/rooms/course';
 import { legalPoints } from '../server/rooms/referee';
 import { move, resign, ROOM, status } from './game';
 import { button, open, text } from './page';
-import { expect, test, type Visitors } from './school';
+import { expect, type Visitors } from './school';
+import { restartServer, test } from './schoolOnFile';
 
 type Child = Awaited<ReturnType<Visitors['atHome']>>;
 
@@ -29,7 +30,7 @@ async function playUntilValid({ games }: Visitors, children: Child[]) {
   }
 }
 
-test('the eighth win opens the second room and stands in the rank list', async ({ school }) => {
+test('the eighth win opens the second room for good and stands in the rank list', async ({ school, opened }) => {
   const record = [1, 1, 0, 1, 1, 1, 1, 1];
   const [winner, loser] = await Promise.all([inHub(school, 'phone', { level: 21, record }), inHub(school, 'tablet')]);
   const { page } = winner;
@@ -58,6 +59,11 @@ test('the eighth win opens the second room and stands in the rank list', async (
   await expect(ownRow).toContainText('未上榜');
   await button(page, '关闭').tap();
 
+  await expect(button(page, '13路吃子')).toBeVisible();
+
+  await restartServer(opened);
+  await page.goto(`${opened.url}?play=phone`);
+  await button(page, '新手大战').tap({ force: true });
   await button(page, '13路吃子').tap();
   await expect(button(page, '10局8胜升级')).toBeVisible();
 });
@@ -85,4 +91,28 @@ test('who leaves a found match has to wait; the older page leads into a game too
   await button(page, '离开对局').tap();
   await expect(button(page, '新手大战')).toBeVisible();
   await expect(page.getByText('- 13路围空 -')).toHaveCount(0);
+});
+
+test('where Dr. Owl never comes, both waits end with their texts', async ({ school }) => {
+  const { page, uid } = await inHub(school, 'phone');
+  const { settings, clock, received } = school.school;
+  const { owlWait } = settings;
+  settings.owlWait = 0;
+  await join(page);
+  await expect(button(page, '匹配中')).toBeDisabled();
+  // This minute is the dialog's own.
+  await page.clock.setSystemTime(Date.now() + 60_000);
+  await expect(text(page, '没有匹配到对手')).toBeVisible();
+  await expect.poll(() => received.some((call) => call.uid === uid && call.kind === 'novice/cancel')).toBe(true);
+  await button(page, '关闭').tap();
+
+  await open(page, '/pages/practise/onlineList');
+  await button(page, '我要下棋').tap();
+  await button(page, /^9路/).tap();
+  await expect(text(page, /^匹配中/)).toBeVisible();
+  clock.advance(61_000);
+  await expect(text(page, '匹配超时')).toBeVisible();
+  await expect(text(page, /^匹配中/)).toBeHidden();
+  await expect(text(page, '下棋选择')).toBeVisible();
+  settings.owlWait = owlWait;
 });

@@ -71,7 +71,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
       if (place) learners.move(uid, { ...learners.get(uid), unlockTime: Date.now(), ...place });
       if (extra) learners.change(uid, extra);
       const page = await visit(`?play=${play}`, accounts.issueTicket(uid), device);
-      await expect(page).toHaveURL(/\/pages\/home\/home$/);
+      await page.waitForURL(/\/pages\/home\/home$/);
       return { page, uid };
     }
 

@@ -32,7 +32,7 @@ test("a lesson's film watched to its end opens the practice and brings the learn
   await expect.poll(() => school.learners.get(uid)).toMatchObject({ index, subIdx: 1, progress: 0 });
 
   const told = school.school.received.filter(({ kind }) => kind === 'log').map(({ content }) => content);
-  expect(told).toContainEqual({ type: 'open', data: `view=VideoStudy|uid=${uid}` });
+  expect(told).toContainEqual(expect.objectContaining({ type: 'open', data: `view=VideoStudy|uid=${uid}` }));
   const watched = new RegExp(`^uid=${uid}\\|vid=${index}\\|secs=[1-9]\\d*\\|progress=(9\\d|100)$`);
   await expect
     .poll(() => school.school.received.map(({ content }) => (content as { data?: string })?.data))

@@ -6,6 +6,8 @@ import { LiveOperateNotify } from '../../src/protocol';
 
 export const STUDENTS = 30;
 const FRAME_MS = (1000 * FRAME_SAMPLES) / VOICE_RATE;
+/** A frame that begins so is loud; a listener may leave out silent ones. */
+const LOUD = 0x2000_0000;
 
 export async function fullLesson(open: TestSchool, size = STUDENTS) {
   const teacher = await open.deviceOf();
@@ -38,7 +40,7 @@ export async function holdLesson(url: string, id: number, teacher: LoggedIn, stu
     const timers = voices.slice(0, 2).map((voice) => {
       let due = performance.now() + FRAME_MS;
       return setInterval(() => {
-        for (; due <= performance.now(); due += FRAME_MS) voice.speak(spoken++);
+        for (; due <= performance.now(); due += FRAME_MS) voice.speak(LOUD + spoken++);
       }, FRAME_MS / 4);
     });
     return async () => {

@@ -31,20 +31,31 @@ function keepDrawing() {
   speck.animate({ rotate: ['0deg', '360deg'] }, { duration: 1000, iterations: Infinity });
 }
 
-/** The share of frames that came late while `steps` ran, in percent. */
-export async function lateFrames(page: Page, steps: () => Promise<void>): Promise<number> {
+/**
+ * Shares of the frames while `steps` ran, in percent. `late` came long after the one before; that also counts a frame
+ * drawn at the end of its turn after one drawn at the start of its own. `dropped` are those that the browser itself
+ * reports as missed, whole or in part.
+ */
+export async function framesOf(page: Page, steps: () => Promise<void>) {
   const browser = page.context().browser()!;
   await page.evaluate(keepDrawing);
   await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline.frame'] });
   await steps();
   const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
-  const drawn = (traceEvents as { name: string; ts: number }[])
-    .filter(({ name }) => name === 'DrawFrame')
-    .map(({ ts }) => ts / 1000)
-    .sort((a, b) => a - b);
+  const timesOf = (event: string) =>
+    (traceEvents as { name: string; ts: number }[])
+      .filter(({ name }) => name === event)
+      .map(({ ts }) => ts / 1000)
+      .sort((a, b) => a - b);
+  const drawn = timesOf('DrawFrame');
   const late = drawn.filter((time, index) => index > 0 && time - drawn[index - 1] > LATE_MS);
-  return (100 * late.length) / drawn.length;
+  return {
+    late: (100 * late.length) / drawn.length,
+    dropped: (100 * timesOf('DroppedFrame').length) / timesOf('BeginFrame').length,
+  };
 }
+
+export const lateFrames = async (page: Page, steps: () => Promise<void>) => (await framesOf(page, steps)).late;
 
 type Spot = [x: number, y: number];
 

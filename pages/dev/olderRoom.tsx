@@ -10,6 +10,7 @@ import { aiUid, toCfg } from '@/school';
 import { getRouter } from '@/store';
 import eventBus from '@/utils/event';
 import { showToast } from '@/utils/feedback';
+import { singleClick } from '@/utils/guards';
 import { toMyHref } from '@/utils/routeParams';
 import { Doors } from './Doors';
 
@@ -53,11 +54,11 @@ function replayNewest() {
 }
 
 const doors = {
-  挑战鸮博士: playOwl,
-  回到对局: returnToGame,
-  观看对局: watchFirst,
-  最近的棋谱: replayNewest,
-  棋手卡片: () => getRouter()?.push('/pages/others/playerCompo'),
+  挑战鸮博士: singleClick(playOwl),
+  回到对局: singleClick(returnToGame),
+  观看对局: singleClick(watchFirst),
+  最近的棋谱: singleClick(replayNewest),
+  棋手卡片: singleClick(() => getRouter()?.push('/pages/others/playerCompo')),
 };
 
 /** The ways into the older game room, to which no child's screen leads. */

@@ -135,11 +135,12 @@ describe('an outside program', () => {
     expect((await engine.move(game, dan(9))).point).not.toBeNull();
   });
 
-  test('may be GNU Go, which serves two games at once', async ({ skip }) => {
+  test('may be GNU Go, which serves two games at once and takes a move back', async ({ skip }) => {
     skip(!findGnuGo(), NO_GNU_GO);
     const outside = closedAfterwards(new OutsideProgram(gnuGoCommand(1), expect.fail));
     const vital = gameFrom('...OX.. OOOOX.. XXXXX.. ....... XXXXXXX OOOOOOO .......', -1);
     const [opening, life] = await Promise.all([outside.move(newGame(19)), outside.move(vital)]);
     expect([opening, life]).toEqual([expect.objectContaining({ x: expect.any(Number) }), { x: 1, y: 6 }]);
+    expect(await outside.move(vital)).toEqual(life);
   });
 });

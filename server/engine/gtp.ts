@@ -15,6 +15,7 @@ const COLUMNS = 'ABCDEFGHJKLMNOPQRSTUVWXYZ';
 
 const colourText = (side: Side) => (side > 0 ? 'B' : 'W');
 export const vertexText = (point: Point | null) => (point ? `${COLUMNS[point.x]}${point.y + 1}` : 'pass');
+const playText = (side: Side, point: Point | null) => `play ${colourText(side)} ${vertexText(point)}`;
 
 export function readVertex(text: string): Point | null {
   if (/^pass$/i.test(text)) return null;
@@ -27,6 +28,8 @@ export class Gtp {
   private readonly controller: Controller;
   private readonly child: ChildProcess;
   private readonly ended: Promise<never>;
+  /** the commands that have made the program's board what it is; none when that isn't known */
+  private told: string[] = [];
 
   /** The command is split at spaces outside double quotes; no shell reads it. */
   constructor(
@@ -50,6 +53,7 @@ export class Gtp {
   }
 
   async send(name: string, ...args: (string | number)[]): Promise<string> {
+    this.told = [];
     let timer: NodeJS.Timeout | undefined;
     const late = new Promise<never>((_, reject) => {
       timer = setTimeout(() => reject(new Error(`no answer to ${name}`)), this.patience) as unknown as NodeJS.Timeout;
@@ -61,19 +65,28 @@ export class Gtp {
     return content.trim();
   }
 
-  /** Sets the whole game up, so that one program serves many games, and undone moves need no care. */
+  /** A game that goes on is told only its new moves, so that the program keeps what it has read. Any other is set up anew. */
   async load({ size, komi, setup, moves }: GameSoFar): Promise<void> {
-    await this.send('boardsize', size);
-    await this.send('clear_board');
-    await this.send('komi', komi);
-    for (const stone of setup) await this.send('play', colourText(stone.colour), vertexText(stone));
-    for (const { colour, point } of moves) await this.send('play', colourText(colour), vertexText(point));
+    const commands = [
+      `boardsize ${size}`,
+      'clear_board',
+      `komi ${komi}`,
+      ...setup.map((stone) => playText(stone.colour, stone)),
+      ...moves.map(({ colour, point }) => playText(colour, point)),
+    ];
+    const known = this.told.every((command, i) => command === commands[i]) ? this.told.length : 0;
+    for (const [name, ...args] of commands.slice(known).map((line) => line.split(' '))) await this.send(name, ...args);
+    this.told = commands;
   }
 
   async move(game: GameSoFar): Promise<Point | null | 'resign'> {
     await this.load(game);
+    const { told } = this;
     const text = await this.send('genmove', colourText(game.toPlay));
-    return /^resign$/i.test(text) ? 'resign' : readVertex(text);
+    if (/^resign$/i.test(text)) return 'resign';
+    const point = readVertex(text);
+    this.told = [...told, playText(game.toPlay, point)];
+    return point;
   }
 
   close(): void {

@@ -20,12 +20,16 @@ export interface Candidate {
   stones: number;
 }
 
+/** Stones further from the answer of a choice are only its scenery. */
+const SIGHT = 4;
+
 function read(theme: ProblemTheme): Candidate[] {
   if (isJudged(theme)) {
     return choiceEntries(theme).map((choice, entry) => {
-      const { rank, kind, window, question, black, white } = choice;
+      const { rank, kind, window, question, black, white, right } = choice;
       const look = placeOf(choice, linesOf(window) - 1);
-      return { theme, entry, rank, kinds: [kind], look, traits: [question], stones: black.length + white.length };
+      const traits = [question, coreOf({ black, white, lines: [[right]] }, SIGHT)];
+      return { theme, entry, rank, kinds: [kind], look, traits, stones: black.length + white.length };
     });
   }
   return searchedEntries(theme).map((problem, entry) => {

@@ -32,8 +32,8 @@ const NEIGHBOURS: readonly ProblemTheme[][] = [
 ];
 
 /** Too hard a problem is worse than too easy a one. */
-const misfit = (candidate: Candidate, rank: number) =>
-  Math.max((candidate.rank - rank) * 3, (rank - candidate.rank) * 1.5);
+const misfit = (problem: { rank: number }, rank: number) =>
+  Math.max((problem.rank - rank) * 3, (rank - problem.rank) * 1.5);
 
 /** Takes problems by turns from each tag, none alike, and each time the one that best fits the rank and is newest to the set. */
 function choose({ count, tags, rank }: Order, draw: Draw): Candidate[] {
@@ -63,7 +63,7 @@ function dealOne({ theme, entry, turned }: Pick<Candidate, 'theme' | 'entry' | '
   return problemOf({ theme, entry, record, turned: turned ?? draw(8), recoloured: draw(2) === 1 });
 }
 
-/** A sequence to watch for a tag: the first that was written for it, or else one of a problem that isn't in the set. */
+/** A sequence to watch for a tag: the written one that best fits the rank, or else one of a problem that isn't in the set. */
 function dealRecord(
   tag: ProblemTag,
   { rank }: Order,
@@ -71,10 +71,11 @@ function dealRecord(
   draw: Draw,
 ): ProblemRecord | undefined {
   const theme = themeOfTag(tag);
-  const entry = modelEntries(theme).findIndex(
-    ({ kind }) => kind === 'any' || tag === theme || tag === `${theme}.${kind}`,
-  );
-  if (entry >= 0) return dealOne({ theme, entry }, true, draw);
+  const models = modelEntries(theme);
+  const [model] = models
+    .filter(({ kind }) => kind === 'any' || tag === theme || tag === `${theme}.${kind}`)
+    .sort((a, b) => misfit(a, rank) - misfit(b, rank));
+  if (model) return dealOne({ theme, entry: models.indexOf(model) }, true, draw);
   const cost = (candidate: Candidate) => misfit(candidate, rank) + (set.includes(candidate) ? 100 : 0);
   for (const candidate of shuffled(candidatesOf(tag), draw).sort((a, b) => cost(a) - cost(b))) {
     const problem = dealOne(candidate, true, draw);

@@ -15,19 +15,29 @@ const LESSONS: Partial<Record<ProblemTag, [title: string, first?: string]>> = {
   'capture2.hug': ['把对方赶到自己怀里，叫抱吃', '打吃，把白棋抱住'],
   'capture2.edge': ['把对方往边上赶，气就越来越少', '打吃，把白棋往边上赶'],
   escape: ['逃出去，气就多了'],
+  'escape.direction': ['朝宽的地方跑，气才会多'],
+  'escape.counter': ['先打吃对方，借着先手逃出去'],
   doubleAtari: ['一步棋同时打吃两块棋，叫双打吃', '双打吃'],
   ladder: ['像走楼梯一样一路打吃，叫征子', '征子，从这一边打吃'],
   net: ['不急着打吃，先罩住对方，叫枷', '枷，挡住白棋的两条路'],
   snapback: ['先送一子给对方吃，再吃回一串，叫倒扑'],
   connectAndDie: ['对方连上也跑不掉，叫接不归'],
+  'connectAndDie.squeeze': ['送一子，再把对方打成一团，叫滚打包收'],
   'connectAndDie.crane': ['挖在中间，乌龟就出不了头', '挖，送一子给对方吃'],
   connect: ['把自己的棋连起来，就不怕被切断'],
   'connect.under': ['从一路连回去，叫渡过', '从一路渡过'],
   cut: ['切断以后，对方的棋变弱了', '切断'],
+  'cut.wedge': ['下在对方两个子中间，叫挖', '挖，把白棋分开'],
   race: ['双方都没有两只眼，比谁的气长，叫对杀'],
+  'race.eye': ['对杀的时候，有眼的一方占便宜'],
   eyes: ['两只真眼才能活棋', '占住做眼的要点'],
   eyeSpace: ['眼位的要点，谁先占到谁就赢', '占住眼位的要点'],
   lifeDeath: ['做两只眼就活，做不出就死'],
+  'lifeDeath.rooster': ['立到一路，对方两边都不能打吃，叫金鸡独立', '立下来，金鸡独立'],
+  'lifeDeath.widen': ['把眼位扩大，才做得出两只眼'],
+  'lifeDeath.narrow': ['从外面把眼位缩小，对方就做不出两只眼'],
+  'lifeDeath.placement': ['点在对方最想下的地方，破掉眼位'],
+  'lifeDeath.twoOne': ['角上的要点，常常在二一路'],
   underStones: ['让对方提掉几个子，再下回那里，叫倒脱靴'],
   seki: ['谁也吃不掉谁，叫双活'],
   ko: ['不能直接成功的时候，可以打劫'],
@@ -80,7 +90,8 @@ export function demonstrationOf(theme: ProblemTheme, entry: Entry): Omit<Model, 
   const board = boardOf(entry);
   const [target] = entry.targets;
   const owner = board.data[target.x][target.y];
-  const story = { target, owner, needsEyes: entry.window === 'c' && entry.targets.length === 1 };
+  const isShutIn = entry.window === 'c';
+  const story = { target, owner, isShutIn, needsEyes: isShutIn && entry.targets.length === 1 };
   const steps = entry.shown.map((point, i): Step => {
     const side = i % 2 === 0 ? 1 : -1;
     const words = playAndTell(board, point, side, story);

@@ -9,6 +9,7 @@ export function turn(variant: number, { x, y }: Point, last: number): Point {
 }
 
 type Stones = Pick<Entry, 'black' | 'white'>;
+type Answered = Stones & Pick<Entry, 'lines'>;
 
 function smallest(name: (turned: (point: Point) => Point) => string): string {
   return Array.from({ length: 8 }, (_, variant) => name((point) => turn(variant, point, 0))).sort()[0];
@@ -48,7 +49,7 @@ export function lookOf(entry: Entry): string {
 }
 
 /** The stones around the first move, so many points far, and some moves, all as seen from there. */
-function seenFromFirst({ black, white, lines: [[first]] }: Entry, reach: number, moves: Point[]): string {
+function seenFromFirst({ black, white, lines: [[first]] }: Answered, reach: number, moves: Point[]): string {
   const near = ({ x, y }: Point) => Math.abs(x - first.x) <= reach && Math.abs(y - first.y) <= reach;
   const stones = [black.filter(near), white.filter(near)];
   return smallest((turned) => {
@@ -58,8 +59,8 @@ function seenFromFirst({ black, white, lines: [[first]] }: Entry, reach: number,
   });
 }
 
-/** One name for all positions that look the same around the first move, two points far. */
-export const coreOf = (entry: Entry) => seenFromFirst(entry, 2, []);
+/** One name for all positions that look the same around the first move, so many points far. */
+export const coreOf = (entry: Answered, reach = 2) => seenFromFirst(entry, reach, []);
 
 /** One name for all problems about the same stones, whatever the other side has around them. */
 export function subjectOf({ black, white, targets: [target] }: Entry): string {

@@ -122,7 +122,8 @@ test('a count is the stones and the territory, under the letter that is accepted
   const counts = searchedEntries('territory').flatMap(({ kinds }, entry) => (kinds.includes('count') ? entry : []));
   for (const entry of counts) {
     const problem = problemOf({ theme: 'territory', entry, turned: entry % 8, recoloured: false, record: false })!;
-    const { data, mark } = startPosition(problem._desc, 7, getBoard(problem._boardtype, 0));
+    const shown = getBoard(problem._boardtype, 0);
+    const { data, mark } = startPosition(problem._desc, shown.cnt, shown);
     const [{ _x, _y }] = parse_desc(problem._answers[0]);
     const stone = parse_desc(problem._desc)[0];
     // With white's stones as the only walls, black's area is one group.

@@ -4,10 +4,11 @@ import { CaptureSearch } from '../../tools/problems/capture';
 import { pocketOf } from '../../tools/problems/enclosures';
 import { THOROUGH, captureGoal, pocketGoal, saveGoal } from '../../tools/problems/goals';
 import type { Goal } from '../../tools/problems/goals';
+import { findsCapture } from '../../tools/problems/longShots';
 import { groupProblem } from '../../tools/problems/makeGroups';
 import { PocketSearch } from '../../tools/problems/pocket';
 import { fromDiagram } from '../../tools/problems/position';
-import { BLACK } from '../../tools/problems/searchBoard';
+import { BLACK, WHITE } from '../../tools/problems/searchBoard';
 import { dispute, hasSecondOpinion, openGnuGo } from '../../tools/problems/secondOpinion';
 import { findTactic } from '../../tools/problems/tactics';
 import { findGnuGo } from '../engine/gnuGo';
@@ -53,6 +54,16 @@ test.each([
   const { board, targets } = fromDiagram(diagram, 9);
   const goal = board.cells[targets[0]] === BLACK ? saveGoal : captureGoal;
   expect(verdictOn(goal(new CaptureSearch(board), targets[0], THOROUGH), move)).toBe(expected);
+});
+
+test.each([
+  ['the wedge takes the crane’s nest', '..X.O.... .OX...X.. ..XOwOX.. ...XXX... .', 'E4', true],
+  ['with a friend beside it, so does a slow attachment', '..X.O.... .OX...X.. ..XOwOX.. ...XXX... .', 'F5', true],
+  ['alone it does not', '....O.... ..X...X.. ..XOwOX.. ...XXX... .', 'F5', false],
+])('long shots: %s', (_, diagram, move, expected) => {
+  const { board, targets } = fromDiagram(diagram, 9);
+  const { x, y } = readPoint(move, '9');
+  expect(board.after(board.at(x, y), BLACK, () => findsCapture(board, targets[0], WHITE))).toBe(expected);
 });
 
 test('a stone in its way breaks a ladder', () => {

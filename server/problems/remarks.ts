@@ -3,11 +3,12 @@ import { groupAt, putStone } from '@/go';
 import type { Board } from '@/go';
 import type { Point } from './entry';
 
-/** What a sequence is about: the chain in question, and whether it has to live where it stands. */
+/** What a sequence is about: the chain in question, whether it has anywhere to run, and whether it needs two eyes. */
 export interface Story {
   target: Point;
   /** its colour */
   owner: number;
+  isShutIn: boolean;
   needsEyes: boolean;
 }
 
@@ -31,7 +32,8 @@ function chainsBeside({ data }: Board, { x, y }: Point, side: number) {
 const WALL = 7;
 
 /** Plays a move and says what it did. */
-export function playAndTell(board: Board, point: Point, side: number, { target, owner, needsEyes }: Story): string {
+export function playAndTell(board: Board, point: Point, side: number, story: Story): string {
+  const { target, owner, isShutIn, needsEyes } = story;
   const friends = chainsBeside(board, point, side);
   const enemies = chainsBeside(board, point, -side);
   const taken = putStone(board, point.x, point.y, side);
@@ -41,8 +43,10 @@ export function playAndTell(board: Board, point: Point, side: number, { target, 
   const left = `${liberties.length > 1 ? '现在有' : '只有'}${liberties.length}口气`;
   const ataris = enemies.filter((chain) => chain.liberties.length === 2);
   if (liberties.length === 1 && stones.length === 1) return '扑，送一子给对方吃';
+  if (liberties.length === 1 && side !== owner && ataris.length === 0) return '多送一子给对方吃';
+  if (isShutIn && friends.length > 1 && liberties.length >= WALL) return '和外面连上';
   if (friends.some((chain) => chain.liberties.length === 1))
-    return `${friends.length > 1 ? '接上' : '往外跑'}，${left}`;
+    return `${friends.length > 1 ? '接上' : isShutIn ? '长' : '往外跑'}，${left}`;
   if (ataris.length > 0) return ataris.length > 1 ? '两边同时打吃' : '打吃';
   if (friends.length > 1) return `连上，${left}`;
 

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ChallengeReq, GetSubjectTmReq } from '@/protocol';
 import { courseOf } from '@/school';
+import { attend, lessonRequest, scheduleLesson } from '../live/testing';
 import { comeIn, enterRequest, play, sitDown } from '../rooms/testing';
 import { openTestSchool, TestDevice, type TestSchool } from '../testing';
 
@@ -68,9 +69,21 @@ test('nothing begins at night, but a running game goes on', async () => {
   ]) {
     expect((await child.refusal(request)).text).toContain('青少年模式');
   }
+  expect((await child.call('novice/enter', { roomid: 0 })).errmsg).toContain('青少年模式');
   await comeIn(black, game.serverid);
   await play(open, black, [4, 4]);
   expect(open.games.playedBy(black.uid)!.stones).toBe(1);
+});
+
+test('a live lesson takes back the child whom it has admitted, and no other', async () => {
+  open.school.clock.moveTo(at(12, 21, 59));
+  const [teacher, early, late] = [await open.deviceOf(), await open.deviceOf(), await open.deviceOf()];
+  const lesson = scheduleLesson(open, teacher.uid);
+  await Promise.all([early, late].map((child) => turnOn(child)));
+  await attend(early, lesson);
+  open.school.clock.advance(MINUTE);
+  await attend(early, lesson);
+  expect((await late.refusal(lessonRequest(lesson))).text).toContain('青少年模式');
 });
 
 test('the password has four characters, is set once, and five wrong ones lock it for five minutes', async () => {

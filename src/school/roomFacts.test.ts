@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { a2r, r2a, roomFacts } from './roomFacts';
 
-function factsOf(extra: string, { komi = 6.5, ver = 1, uid = 12 } = {}) {
+function factsOf(extra: string, { komi = 6.5, uid = 12 } = {}) {
   const _players = [8, 12].map((_id, _abspos) => ({ _abspos, _user: { _id, _serverid: _abspos ? 'room' : '' } }));
   const _common_extra = JSON.stringify({ komi, extra });
-  return roomFacts({ _roomid: 1, _mypos: 1, _players, _extra: JSON.stringify({ ver }), _common_extra }, uid);
+  return roomFacts({ _roomid: 1, _mypos: 1, _players, _extra: '', _common_extra }, uid);
 }
 
 test.each([
@@ -18,15 +18,6 @@ test.each([
   ['src=race13|stage=1|round=3|raceType=1|wintype=2|chicount=5', 6.5, '围棋币赛\n吃5子-第3轮', '猜先'],
 ])('"%s" with komi %d', (extra, komi, roomTitle, roomCond) => {
   expect(factsOf(extra, { komi })).toMatchObject({ roomTitle, roomCond });
-});
-
-test.each([
-  ['wintype=2|chicount=3', 1, true],
-  ['wintype=2|chicount=3', 0, false],
-  ['wintype=2|chicount=3|src=novicewar', 0, true],
-  ['wintype=2', 1, false],
-])('"%s" in version %i begins with the cross-cut: %s', (extra, ver, hasCrossCut) => {
-  expect(factsOf(extra, { ver })).toMatchObject({ hasCrossCut });
 });
 
 test('a review film is there for whole ids only', () => {

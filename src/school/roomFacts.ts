@@ -117,8 +117,8 @@ export function roomFacts(packet: RoomPacket, uid: number) {
     roomTitle: roomTitleOf(terms),
     roomCond: roomCondOf(terms),
     boardSize: whole(extra.board_size, 19),
-    /** in rooms of version 0 only the novice war's capture games begin with the cross-cut */
-    hasCrossCut: terms.isCaptureGame && (whole(extra.ver, 0) > 0 || terms.isNoviceWar),
+    /** of the room's rules */
+    ver: whole(extra.ver, 0),
     globalId: extra.globalid ?? '',
     serverId: extra.room_url || (packet._players.find(({ _user }) => _user._serverid)?._user._serverid ?? ''),
     offLineTimeout: extra.offline_timeout,

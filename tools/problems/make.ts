@@ -10,7 +10,8 @@ import { chance } from '../../server/problems/chance';
 import { unlessTooMuch } from './memory';
 import { patternThemes } from './patterns';
 import { ruleSources } from './rules';
-import { dispute, openGnuGo } from './secondOpinion';
+import { LEVELS, dispute, openGnuGo } from './secondOpinion';
+import type { Dispute } from './secondOpinion';
 import { Shelf } from './shelves';
 import type { Found } from './shelves';
 import {
@@ -51,7 +52,7 @@ const workshop: Workshop = {
   draw: chance(Number(seed)),
   shelf: (theme) => shelves.get(theme) ?? shelves.set(theme, new Shelf(folder, theme)).get(theme)!,
 };
-const gnuGo = openGnuGo();
+const judges = LEVELS.map(openGnuGo);
 const tally = new Map<ProblemTheme, { agreed: number; disputed: number }>();
 
 function isConfirmed({ confirm, entry }: Found): boolean {
@@ -62,7 +63,8 @@ async function offer(found: Found | undefined): Promise<void> {
   if (!found || !workshop.shelf(found.theme).wants(found.entry)) return;
   const { theme } = found;
   const entry = { ...found.entry, turned: workshop.draw(8) };
-  const disputed = await dispute(gnuGo, theme, entry);
+  let disputed: Dispute | undefined;
+  for (const gnuGo of judges) disputed ??= await dispute(gnuGo, theme, entry);
   if (!tally.has(theme)) tally.set(theme, { agreed: 0, disputed: 0 });
   tally.get(theme)![disputed ? 'disputed' : 'agreed'] += 1;
   if (!disputed && isConfirmed(found)) return workshop.shelf(theme).add(entry);
@@ -82,7 +84,7 @@ async function make(): Promise<void> {
     while (Date.now() < turnEnds) await attempt(chosen[turn % chosen.length]);
     for (const shelf of shelves.values()) shelf.catchUp();
   }
-  gnuGo.close();
+  for (const gnuGo of judges) gnuGo.close();
   for (const [theme, { agreed, disputed }] of tally)
     console.log(`${shelves.get(theme)}  (+${agreed}, ${disputed} disputed)`);
 }

@@ -5,6 +5,7 @@
 import { appendFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { withGnuGo } from '../../server/engine/gnuGo';
+import type { Gtp } from '../../server/engine/gtp';
 import { chance } from '../../server/problems/chance';
 import type { Draw } from '../../server/problems/chance';
 import { linesOf } from '../../server/problems/entry';
@@ -12,7 +13,7 @@ import { placeOf } from '../../server/problems/likeness';
 import { writeChoice } from '../../server/problems/notation';
 import type { Choice } from '../../server/problems/notation';
 import { choiceEntries } from '../../server/problems/pool';
-import { endgameChoice } from './choices/endgames';
+import { endgameChoice, endsBest } from './choices/endgames';
 import { josekiChoices } from './choices/joseki';
 import { openingChoice } from './choices/openings';
 
@@ -28,17 +29,18 @@ const makers = {
   opening: many((draw) => openingChoice('opening', draw)),
   invasion: many((draw) => openingChoice('invasion', draw)),
   endgame: many(endgameChoice),
-  joseki: (draw: Draw) => withGnuGo(5, 1, (gnuGo) => josekiChoices(draw, gnuGo)),
+  joseki: josekiChoices,
 };
 
-async function make(theme: keyof typeof makers): Promise<void> {
+async function make(theme: keyof typeof makers, gnuGo: Gtp): Promise<void> {
   const nameOf = (choice: Choice) => `${choice.kind} ${placeOf(choice, linesOf(choice.window) - 1)}`;
   const stock = [...choiceEntries(theme)];
   const known = new Set(stock.map(nameOf));
-  for (const choice of await makers[theme](chance(theme))) {
+  for (const choice of await makers[theme](chance(theme), gnuGo)) {
     const isWanted = stock.filter(({ kind, rank }) => kind === choice.kind && rank === choice.rank).length < ENOUGH;
     if (!isWanted || known.has(nameOf(choice))) continue;
     known.add(nameOf(choice));
+    if (choice.kind === 'size' && !(await endsBest(gnuGo, choice))) continue;
     stock.push(choice);
     appendFileSync(join(__dirname, `../../server/problems/choices/${theme}.txt`), `${writeChoice(choice)}\n`);
   }
@@ -46,4 +48,4 @@ async function make(theme: keyof typeof makers): Promise<void> {
 }
 
 const themes = process.argv.length > 2 ? process.argv.slice(2) : Object.keys(makers);
-for (const theme of themes) void make(theme as keyof typeof makers);
+for (const theme of themes) void withGnuGo(5, 1, (gnuGo) => make(theme as keyof typeof makers, gnuGo));

@@ -7,6 +7,7 @@ import { isLegal } from './chains';
 import { CAREFUL, THOROUGH } from './goals';
 import type { Goal } from './goals';
 import { answerLines, linesHold } from './lines';
+import { findsCapture } from './longShots';
 import { afterLine, entryOf, setUp, shrink, stonesOn, taskOf } from './position';
 import type { Stone } from './position';
 import { rankOf } from './ranks';
@@ -82,7 +83,15 @@ export function tacticProblem(board: SearchBoard, targets: number[], moves = LIM
 /** Reads a problem once more, as deeply as time allows; this is slow, and so comes last. */
 export function standsDeepReading(entry: Entry): boolean {
   const { board, targets, lines } = taskOf(entry);
-  return linesHold(tacticGoal(new CaptureSearch(board), targets, THOROUGH), lines);
+  const goal = tacticGoal(new CaptureSearch(board), targets, THOROUGH);
+  const [target] = targets;
+  // A chain that was read as free may be caught in the long run: then a refused attack works, or a rescue doesn't.
+  const free = board.cells[target] === BLACK ? 'works' : 'fails';
+  const judge = () => {
+    const verdict = goal.judge();
+    return verdict === free && findsCapture(board, target, WHITE) ? 'unclear' : verdict;
+  };
+  return linesHold(targets.length > 1 ? goal : { ...goal, judge }, lines);
 }
 
 /** The position without the stones that its first move doesn't depend on. */

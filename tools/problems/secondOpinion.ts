@@ -11,7 +11,10 @@ import { BLACK, EMPTY, WHITE } from './searchBoard';
 
 const PATIENCE_MS = 300_000;
 
-export const openGnuGo = (level = 10) => new Gtp(gnuGoCommand(level), PATIENCE_MS);
+/** Its usual strength and a much deeper one: each sees things that the other doesn't, and a problem must satisfy both. */
+export const LEVELS = [10, 15];
+
+export const openGnuGo = (level = LEVELS[0]) => new Gtp(gnuGoCommand(level), PATIENCE_MS);
 
 type Outcome = 'works' | 'ko' | 'fails';
 

@@ -101,10 +101,11 @@ export const isCrane = (view: View) => {
   return inRow && isWedge(view) && whiteTakes(view);
 };
 
-/** White takes a stone, has to fill its point, and is driven on. */
+/** White takes a stone, has to fill its point, and is driven on. The crane's nest is one too, but has a lesson of its own. */
 const isSqueeze = (view: View) =>
+  !isCrane(view) &&
   view.line.some((p, i) => i % 2 === 1 && view.line.indexOf(p) < i && view.line.indexOf(p) % 2 === 0) &&
-  view.line.length >= 7;
+  view.line.length >= 5;
 
 const joinsSolidly = ({ board, first }: View) => chainsBeside(board, first, BLACK).length >= 2;
 

@@ -39,6 +39,11 @@ describe('the end of a game', () => {
     expect(answers.move(gameFrom(walls('..X.O..'), 1, { komi: 7.5 }), 9, 1).point).toBeNull();
   });
 
+  test('it does not pass while a neutral point is an atari', () => {
+    const record = 'F5 F3 E4 E3 C4 D3 G7 C3 C6 G4 H5 H4 B4 B3 G5 A4 B7 J5 J6 J4 H6 A5 A6 B5 C5 D4 D5 F4 E5 A3';
+    expect(choices(after(newGame(9), record), 9, 8)).not.toContain('pass');
+  });
+
   test('it plays inside a territory when a life hangs on it', () => {
     const position = '...OX.. OOOOX.. XXXXX.. ....... XXXXXXX OOOOOOO .......';
     for (const toPlay of [1, -1] as const) expect(choices(gameFrom(position, toPlay), 9, 2)).toEqual(['B7', 'B7']);

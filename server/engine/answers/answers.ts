@@ -72,7 +72,7 @@ function winRates(game: GameSoFar, from: number, to: number, ms: number): number
 function winRate(board: Board, { komi, target }: GameSoFar, fewest: number, until: number): number {
   if (target && Math.max(...board.captures) >= target) return board.captures[Cell.BLACK] >= target ? 1 : 0;
   // One seed for all positions: neighbours then err alike, and their difference is the move's.
-  const search = new Search(board, { aim: komi, target }, new Random(0)).run(fewest);
+  const search = new Search(board, { aim: komi, target, isCareful: true }, new Random(0)).run(fewest);
   for (let done = fewest; done < MOST && performance.now() < until; done += 8) search.run(8);
   if (target) return search.worth;
   const outlook = new Outlook(search.scores.slice(search.scores.length / 4), komi);

@@ -48,6 +48,16 @@ test.each([
     '.X.OX.. OOOOX.. XXXXX.. ....... XXXXXXX OOOOOOO .......',
     'XXXXXXX XXXXXXX XXXXXXX XXXXXXX XXXXXXX OOOOOOO OOOOOOO',
   ],
+  [
+    'an eye of four points in a square',
+    '..O.X.. ..O.X.. OOO.X.. XXXXX.. XXXXXXX OOOOOOO .......',
+    'XXXXXXX XXXXXXX XXXXXXX XXXXXXX XXXXXXX OOOOOOO OOOOOOO',
+  ],
+  [
+    'an eye of six points at the edge',
+    'O...OX. O...OX. OOOOOX. XXXXXX. X.X.XXX XXXXXOO OOOOOO.',
+    'OOOOOXX OOOOOXX OOOOOXX XXXXXXX XXXXXXX XXXXXXX XXXXXXX',
+  ],
   ['a stone without a liberty', 'OXXO... X.XO... ..XO... ..XO... ..XO... ..XO... ..XO...', rows('XXXOOOO')],
 ])('the owners of %s', (_, position, expected) => {
   expect(ownersOf(position)).toBe(expected);

@@ -60,7 +60,7 @@ export function owners(size: number, stones: readonly number[]): number[] {
 
 function leanOf(board: Board, playouts: number): Float32Array {
   const lean = new Float32Array(board.layout.cells);
-  const playout = new Playout(board.layout, new Random(0));
+  const playout = new Playout(board.layout, new Random(0), true);
   for (let i = 0; i < playouts; i++) {
     playout.begin(board);
     // Neither a ko nor the turn is part of a position: the sides begin in turns.

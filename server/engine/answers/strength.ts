@@ -12,10 +12,10 @@ export interface Strength {
 const RANKS = [
   { level: 25, playouts: [4, 4, 4], overlooks: 0.95 },
   { level: 20, playouts: [24, 24, 24], overlooks: 0.45 },
-  { level: 15, playouts: [110, 110, 100], overlooks: 0 },
-  { level: 9, playouts: [700, 700, 400], overlooks: 0 },
-  { level: 3, playouts: [4500, 3500, 2000], overlooks: 0 },
-  { level: 0, playouts: [26_000, 16_000, 6500], overlooks: 0 },
+  { level: 15, playouts: [110, 140, 140], overlooks: 0 },
+  { level: 9, playouts: [700, 900, 520], overlooks: 0 },
+  { level: 3, playouts: [4500, 4500, 3000], overlooks: 0 },
+  { level: 0, playouts: [26_000, 16_000, 8000], overlooks: 0 },
 ];
 
 export function strengthOf(level: number, size: number): Strength {

@@ -57,7 +57,7 @@ export class Turn {
     const free = this.search(this.moves, 1);
     if (free.best !== PASS && this.isProper(free.best)) return free;
     const proper = this.moves.filter((point) => this.isProper(point) && !this.tactics.isSelfAtari(point));
-    return proper.length ? this.search(proper, 0.4) : undefined;
+    return proper.length ? this.search(proper, 0.25) : undefined;
   }
 
   /** Late, with most of the board decided, and behind by more than a little even with the best of luck. */
@@ -79,17 +79,19 @@ export class Turn {
     return moves.length + 2 * Math.min(...sides) >= share * size * size;
   }
 
-  /** Only neutral points are left, too few to change the winner, and neither side can break into the other's land. */
+  /** Only harmless neutral points are left, too few to change the winner, and nobody can break into the other's land. */
   private isFinished(): boolean {
     if (!this.count) return false;
     const { regions, owner, score } = this.count;
-    const { head, steps } = this.board;
+    const { head, liberties, layout, steps } = this.board;
     const open = regions.filter((region) => !region.side).flatMap((region) => region.points);
     const meets = (point: number, side: number) =>
       steps.some((step) => head[point + step] && owner[point + step] === side);
+    const isAtari = (point: number) =>
+      layout.neighbours(point).some((beside) => head[beside] && liberties[head[beside]] <= 2);
     return (
       open.length < Math.abs(score - this.game.komi) &&
-      open.every((point) => !head[point] && meets(point, 1) && meets(point, -1)) &&
+      open.every((point) => !head[point] && meets(point, 1) && meets(point, -1) && !isAtari(point)) &&
       !regions.some((region) => this.isInDanger(region))
     );
   }
@@ -128,11 +130,12 @@ export class Turn {
     if (!this.attacks.has(side)) {
       const board = this.board.clone();
       if (side !== this.side) board.play(PASS);
-      const half = Math.max(100, this.strength.playouts / 8);
+      const half = Math.max(100, this.strength.playouts / 16);
       const task = {
         aim: this.count!.score + side * 1.5,
         target: 0,
         among: side === this.side ? this.moves : undefined,
+        isCareful: true,
       };
       this.attacks.set(side, new Search(board, task, this.random).run(half).settle().run(half));
     }

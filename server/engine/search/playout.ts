@@ -15,9 +15,9 @@ export class Playout {
   readonly first: Int32Array;
   length = 0;
 
-  constructor(layout: Layout, random: Random) {
+  constructor(layout: Layout, random: Random, isCareful: boolean) {
     this.board = new Board(layout);
-    this.policy = new Policy(this.board, random);
+    this.policy = new Policy(this.board, random, isCareful);
     this.first = new Int32Array(layout.cells);
   }
 

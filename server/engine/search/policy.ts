@@ -1,21 +1,26 @@
 import type { Board } from './board';
+import { Eyes } from './eyes';
 import type { Random } from './random';
 import { shapes } from './shapes';
 import { Tactics } from './tactics';
 
-const { good, eye } = shapes;
+const { good, eye, walled } = shapes;
 
 /** How a playout picks its moves: by reflex near the last move, else by chance. */
 export class Policy {
   readonly tactics: Tactics;
+  private readonly eyes: Eyes;
   private readonly choices = new Int32Array(32);
   private count = 0;
 
   constructor(
     private readonly board: Board,
     private readonly random: Random,
+    /** knows the shapes of life and death: a third slower and no stronger, but a judge can't do without */
+    private readonly isCareful: boolean,
   ) {
     this.tactics = new Tactics(board);
+    this.eyes = new Eyes(board);
   }
 
   /** The next move in a game for territory; 0 when only eyes and suicidal points are left. */
@@ -27,7 +32,7 @@ export class Policy {
     const short = this.shortOfLiberties();
     return (
       (short & 1 && luck & 0b11111 && this.answerAtari()) ||
-      (board.taken > 2 && this.vitalPoint()) ||
+      (this.isCareful ? this.fightForEyes() : board.taken > 2 && this.vitalPoint()) ||
       (short & 2 && luck & 0b1100000 && this.fightForLiberties()) ||
       (luck >> 7 && this.makeShape()) ||
       this.anyMove(true)
@@ -89,6 +94,24 @@ export class Policy {
     return centre && this.board.isLegal(centre) ? centre : 0;
   }
 
+  /** Parts one's own small space into which the last stone has come, or keeps the one that it borders to a single eye. */
+  private fightForEyes(): number {
+    const { last, toPlay, shape, steps } = this.board;
+    let key = this.keyPoint(last, toPlay);
+    for (let i = 0, around = shape[last]; i < 4 && !key; i++, around >>= 2) {
+      if (!(around & (3 - toPlay))) key = this.keyPoint(last + steps[i], 3 - toPlay);
+    }
+    return key;
+  }
+
+  /** The mover's best point in the small space of `wall` round `start`, or 0. Only a killer may put itself in atari. */
+  private keyPoint(start: number, wall: number): number {
+    const { board, tactics } = this;
+    const key = this.isCareful && walled[board.shape[start]] & wall && this.eyes.keyPoint(start, wall);
+    if (!key || !board.isLegal(key)) return 0;
+    return !tactics.isSelfAtari(key) || (wall !== board.toPlay && tactics.isSacrifice(key, true)) ? key : 0;
+  }
+
   /** Where the last move left a chain two liberties: runs with one's own, and ataris the other's from its open side. */
   private fightForLiberties(): number {
     const { board } = this;
@@ -129,7 +152,7 @@ export class Policy {
       const at = this.random.below(left);
       const point = board.empties[at];
       if (!(eye[board.shape[point]] & board.toPlay) && board.isLegal(point)) {
-        if (!tactics.isSelfAtari(point)) return this.closeEye(point) || point;
+        if (!tactics.isSelfAtari(point)) return this.keyPoint(point, board.toPlay) || this.closeEye(point) || point;
         if (maySacrifice && tactics.isSacrifice(point)) return point;
       }
       board.swapEmpties(at, left - 1);

@@ -18,6 +18,8 @@ export interface Task {
   among?: readonly number[];
   /** added to the first sight of the first moves */
   taste?(point: number): number;
+  /** for a search that judges a position rather than chooses a move; see `Policy` */
+  isCareful?: boolean;
 }
 
 /** The legal points but the mover's own eyes, which only a capture game may force it to fill. */
@@ -47,7 +49,7 @@ export class Search {
   ) {
     const { layout } = position;
     this.owned = new Float32Array(layout.cells);
-    this.playout = new Playout(layout, random);
+    this.playout = new Playout(layout, random, task.isCareful ?? false);
     this.ripe = layout.size > 9 ? 6 : 3;
     this.playout.begin(position);
     const sight = firstSight(this.playout.policy.tactics);

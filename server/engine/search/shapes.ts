@@ -60,11 +60,21 @@ function tableOf(own: string[], ofBoth: string[] = []): Uint8Array {
   return table;
 }
 
+/** For each shape, the colours that hold at least five of the eight neighbours, with the edge on their side. */
+function walledTable(): Uint8Array {
+  const holds = (shape: number, colour: number) => STEPS.filter((_, i) => (shape >> (2 * i)) & colour).length >= 5;
+  return new Uint8Array(1 << 16).map(
+    (_, shape) => (holds(shape, BLACK) ? BLACK : 0) | (holds(shape, WHITE) ? WHITE : 0),
+  );
+}
+
 export const shapes = {
   good: tableOf(FOR_THE_MOVER, FOR_BOTH_SIDES),
   clumsy: tableOf(EMPTY_TRIANGLES),
   /** An eye bears one enemy on its diagonals, and none at the edge. */
   eye: tableOf(['?Xo X.X oXo', 'oXo X.X ###', '#Xo #.X ###']),
+  /** The point may lie in a small eye space. */
+  walled: walledTable(),
   /** The point joins two of the mover's stones that the other side is about to part. */
   link: tableOf(['OX? X.? ???', '?O? X.X ???']),
 };

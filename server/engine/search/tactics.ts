@@ -67,8 +67,11 @@ export class Tactics {
     return (empty & (empty - 1)) === 0 && this.libertiesAfter(point, colour, 2) < 2;
   }
 
-  /** Whether a self-atari may be a sacrifice: a throw-in, or a lump that leaves its captor a single eye. */
-  isSacrifice(point: number): boolean {
+  /**
+   * Whether a self-atari may be a sacrifice: a throw-in, or a lump that leaves its captor a single eye. Unless it is
+   * urgent, a lump waits until the captor is short of liberties.
+   */
+  isSacrifice(point: number, isUrgent = false): boolean {
     const { board, group } = this;
     const { steps, toPlay } = board;
     let count = 1;
@@ -86,7 +89,7 @@ export class Tactics {
       }
     }
     if (count === 1) return true;
-    if (hasStrongCaptor || (count > 2 && !this.centreOf(group, 0, count))) return false;
+    if ((hasStrongCaptor && !isUrgent) || (count > 2 && !this.centreOf(group, 0, count))) return false;
     // Stones that can connect at their other liberty should do that first.
     const chain = board.head[group[1]];
     return board.liberties[chain] === 1 || this.libertiesAfter(board.otherLiberty(chain, point), toPlay, 2) < 2;

@@ -63,7 +63,7 @@ const topics: Topic[] = [
   [/双活/, 'seki'],
   [/倒脱靴/, 'underStones'],
   [/金鸡独立|不入气|立$|立的/, 'lifeDeath.rooster', 'lifeDeath.widen'],
-  [/有眼杀无眼|大眼/, 'race.eye'],
+  [/有眼杀无眼|大眼与小眼/, 'race.eye'],
   [/公气/, 'race.shared'],
   [/手筋与对杀/, 'race', ...TRICKS],
   [/对杀|黄莺扑蝶/, 'race'],

@@ -65,30 +65,16 @@ const numbers: Drawing = (size) =>
     layers(stone(-1), (s) => words('2', { size: s.height * 0.6, colour: '#26262c' })),
   );
 
+/** A row of the menu. Its words take all the room there is: on a phone they are small enough. */
 const menuItem =
-  (name: string, icon: string | Drawing): Drawing =>
-  (size) =>
-    button({
-      colour: 'cream',
-      round: 0.34,
-      plain: true,
-      extra: (face) =>
-        (typeof icon === 'string'
-          ? emoji(icon, {
-              x: face.width * 0.05,
-              y: face.height * 0.16,
-              width: face.height * 0.68,
-              height: face.height * 0.68,
-            })
-          : inset(
-              { x: face.width * 0.05, y: face.height * 0.16, width: face.height * 0.68, height: face.height * 0.68 },
-              icon,
-            )) +
-        put(
-          { x: face.width * 0.27, y: 0, width: face.width * 0.7, height: face.height },
-          words(name, { size: face.height * 0.46, colour: '#9b4d0b' }),
-        ),
-    })(size);
+  (name: string, icon: string): Drawing =>
+  ({ width, height }) =>
+    put({ x: 0, y: 0, width, height, style: `border-radius:${height * 0.28}px;background:#ffe9b8` }) +
+    emoji(icon, { x: height * 0.13, y: height * 0.15, width: height * 0.7, height: height * 0.7 }) +
+    put(
+      { x: height * 0.86, y: 0, width: width - height * 0.96, height },
+      words(name, { size: height * 0.6, colour: '#781600', style: '-webkit-text-stroke-width:.6px' }),
+    );
 
 const arrow = (name: Sign) => signButton(name, { round: 0.32, colour: 'blue' });
 const step =
@@ -124,7 +110,7 @@ export default {
   back: signButton('back', { round: 0.36 }),
   cancelLuoZi: toolButton('取消', () => sign('cross', { shadow: tones.red.deep, weight: 6 }), { colour: 'red' }),
   confirmLuoZi: toolButton('落子', () => sign('tick', { shadow: tones.green.deep, weight: 6 }), { colour: 'green' }),
-  ccBg: column('orange'),
+  ccBg: panel({ rim: 8, round: 56, paper: 'linear-gradient(#fff7e1,#ffe7b8)' }),
   chatIcon: toolButton('聊天', 'speech-balloon', { colour: 'pink' }),
   blackBg: avatarGround('#7b7f8a', '#17181d', '#ffe2a8'),
   black_: stone(1),
@@ -141,7 +127,7 @@ export default {
   openInfluence: toolButton('形势', influence, { colour: 'green' }),
   oppositeAct: plate(`linear-gradient(${tones.blue.top},${tones.blue.bottom})`, cream),
   ownAct: plate(`linear-gradient(${tones.green.top},${tones.green.bottom})`, cream),
-  fpkuang: panel({ rim: 14, round: 48 }),
+  fpkuang: panel({ rim: 6, round: 40 }),
   qpBg: layers(wood(undefined, { round: 24 })),
   review: toolButton('复盘', owlHead(), { colour: 'purple' }),
   reviewVideo: toolButton('复盘视频', 'clapper-board', { colour: 'purple' }),

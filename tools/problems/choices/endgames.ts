@@ -2,10 +2,13 @@
  * Questions on the endgame. Two areas share a closed border. In up to four places something is left to gain, of a size that
  * every textbook gives; one place is clearly the largest.
  */
+import type { Gtp } from '../../../server/engine/gtp';
 import { shuffled } from '../../../server/problems/chance';
 import type { Draw } from '../../../server/problems/chance';
 import type { Point, Window } from '../../../server/problems/entry';
+import { pointName } from '../../../server/problems/notation';
 import type { Choice } from '../../../server/problems/notation';
+import { setUpChoice } from './setUp';
 
 type Asked = Omit<Choice, 'window' | 'black' | 'white'>;
 
@@ -148,4 +151,21 @@ export function endgameChoice(draw: Draw): Choice | undefined {
   const points = [...black, ...white, asked.right, ...asked.wrong];
   const overlap = new Set(points.map(({ x, y }) => `${x},${y}`)).size < points.length;
   return overlap ? undefined : { window: String(lines) as Window, black, white, ...asked };
+}
+
+/** Black's lead when GNU Go has finished the game after his move. */
+async function leadAfter(gnuGo: Gtp, choice: Choice, move: Point): Promise<number> {
+  await setUpChoice(gnuGo, choice, Number(choice.window));
+  await gnuGo.send('play', 'B', pointName(move));
+  for (let turn = 0, passes = 0; passes < 2; turn += 1)
+    passes = (await gnuGo.send('genmove', 'WB'[turn % 2])) === 'PASS' ? passes + 1 : 0;
+  const [winner, margin = 0] = (await gnuGo.send('final_score')).split('+');
+  return (winner === 'B' ? 1 : -1) * Number(margin);
+}
+
+/** The textbook's sizes know nothing of what follows a move: the largest must also end best when the game is played out. */
+export async function endsBest(gnuGo: Gtp, choice: Choice): Promise<boolean> {
+  const best = await leadAfter(gnuGo, choice, choice.right);
+  for (const move of choice.wrong) if ((await leadAfter(gnuGo, choice, move)) >= best) return false;
+  return true;
 }

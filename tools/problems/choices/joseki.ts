@@ -9,6 +9,7 @@ import { placeOf } from '../../../server/problems/likeness';
 import type { Choice, Model } from '../../../server/problems/notation';
 import { modelEntries } from '../../../server/problems/pool';
 import { boardOf } from '../../../server/problems/searched';
+import { setUpChoice } from './setUp';
 
 const LAST = 12;
 const POINTS = Array.from({ length: LAST ** 2 }, (_, i) => ({ x: i % LAST, y: Math.floor(i / LAST) }));
@@ -33,12 +34,8 @@ const lineOf = ({ x, y }: Point) => Math.min(x, y) + 1;
 const after = ({ black, white }: Asked, move: Point) => placeOf({ black: [...black, move], white }, LAST);
 
 /** The moves that GNU Go, which knows many more joseki, thinks well of. */
-async function likedBy(gnuGo: Gtp, { black, white }: Asked): Promise<string[]> {
-  const setup = [
-    ...black.map((point) => ({ ...point, colour: 1 as const })),
-    ...white.map((point) => ({ ...point, colour: -1 as const })),
-  ];
-  await gnuGo.load({ size: 19, komi: 7.5, setup, moves: [], toPlay: 1 });
+async function likedBy(gnuGo: Gtp, asked: Asked): Promise<string[]> {
+  await setUpChoice(gnuGo, asked, 19);
   await gnuGo.send('top_moves_black');
   const values = (await gnuGo.send('all_move_values')).split('\n').map((line) => line.trim().split(/\s+/));
   return values.filter(([, value]) => Number(value) >= 15).map(([name]) => name);

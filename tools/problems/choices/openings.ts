@@ -29,9 +29,20 @@ const fixed = (head: string, options: string, question: string) => (draw: Draw) 
   return `${head} ? ${right} ${shuffled(wrong, draw).slice(0, 3).join(' ')} | ${question}`;
 };
 
-const WALL = '+B5 +C5 +C4 +D4 +E4 +E3 +F3 +F2 -B4 -B3 -C3 -D3 -D2 -E2';
+const TWO_SPACES = '黑先，边上的黑子怎样拆二？';
+const THREE_SPACES = '边上的两个黑子站成一排。黑先，怎样立二拆三？';
+const PINCER = '白棋来挂角。黑先，哪一点是夹攻？';
 const HOME = '边上的黑子还没有根据地。黑先，怎样拆边安家？';
 const DRIVE = '黑先，从哪里夹攻，才能把边上的白子赶向黑棋的厚势？';
+const INVADE = '白棋在边上拆得太宽。黑先，从哪里打入？';
+const JUMP_OUT = '边上的黑子被夹攻了。黑先，怎样向中央跳出？';
+const SHOULDER = '对边上白子的肩冲';
+const CAP = '对边上白子的镇头';
+
+/** Walls that joseki leave, facing along the lower side. */
+const AFTER_INVASION = '+B5 +C5 +C4 +D4 +E4 +E3 +F3 +F2 -B4 -B3 -C3 -D3 -D2 -E2';
+const AFTER_PRESS = '+E3 +D5 +D6 -C4 -C5 -C7';
+const AFTER_COVER = '+E4 +D6 +F3 +F4 -C4 -E3 -D3 -B6';
 
 /** In the lower left corner and along the lower side of the large board. */
 const motifs: Record<'opening' | 'invasion', ((draw: Draw) => string)[]> = {
@@ -44,27 +55,55 @@ const motifs: Record<'opening' | 'invasion', ((draw: Draw) => string)[]> = {
       E4: '高目',
     }),
     named('2 19 enclosure +C4', which, { E3: '小飞守角', E4: '单关守角', F3: '大飞守角' }, 'C7 J3'),
+    named('2 19 enclosure +D4', which, { F3: '小飞守角', F4: '单关守角', G3: '大飞守角' }, 'D10 K3'),
     named('2 19 approach -C4', which, { E3: '小飞挂角', E4: '一间高挂', F3: '大飞挂角' }, 'D4 J3'),
-    fixed('2 19 extension +F3 -D4 -C6', 'J3 H3 K3 F5 L3', '黑先，边上的黑子怎样拆二？'),
-    fixed('2 19 extension +E3 -C4 -D5', 'H3 G3 J3 G4 K3', '黑先，边上的黑子怎样拆二？'),
-    fixed('3 19 wall +F3 +F4 -D4 -E3 -D6', 'K3 H3 J3 M3 F6', '边上的两个黑子站成一排。黑先，怎样立二拆三？'),
-    fixed('3 19 wall +E4 +F4 +F3 -C4 -E3 -D3 -C6', 'K3 H3 J3 M3 H4', '边上的两个黑子站成一排。黑先，怎样立二拆三？'),
-    fixed('3 19 pincer +D4 -F3', 'H3 C6 D6 E3 C3', '白棋来挂角。黑先，哪一点是夹攻？'),
-    fixed('3 19 pincer +C4 -E3', 'H4 D5 D6 D3 C7', '白棋来挂角。黑先，哪一点是夹攻？'),
+    named('2 19 approach -D4', which, { F3: '小飞挂角', F4: '一间高挂', G3: '大飞挂角' }, 'C3 K3'),
+    fixed('2 19 extension +F3 -D4 -C6', 'J3 H3 K3 F5 L3', TWO_SPACES),
+    fixed('2 19 extension +E3 -C4 -D5', 'H3 G3 J3 G4 K3', TWO_SPACES),
+    fixed('2 19 extension +F3 -C4 -D3', 'J3 H3 K3 F5 H4', TWO_SPACES),
+    fixed('2 19 extension +J3 -C4 -L3', 'F3 G3 E3 J5 G4', TWO_SPACES),
+    fixed('2 19 extension +K3 -D4 -H3', 'N3 M3 O3 K5 M4', TWO_SPACES),
+    fixed('3 19 wall +F3 +F4 -D4 -E3 -D6', 'K3 H3 J3 M3 F6', THREE_SPACES),
+    fixed('3 19 wall +E4 +F4 +F3 -C4 -E3 -D3 -C6', 'K3 H3 J3 M3 H4', THREE_SPACES),
+    fixed('3 19 wall +E3 +E4 -C4 -D3 -D6', 'J3 G3 H3 L3 G5', THREE_SPACES),
+    fixed('3 19 wall +K3 +K4 -C4 -L3 -M4', 'F3 H3 G3 E3 K6', THREE_SPACES),
+    fixed('3 19 pincer +D4 -F3', 'H3 C6 D6 E3 C3', PINCER),
+    fixed('3 19 pincer +D4 -F3', 'J4 C6 D6 E3 F4', PINCER),
+    fixed('3 19 pincer +C4 -E3', 'H4 D5 D6 D3 C7', PINCER),
+    fixed('3 19 pincer +C4 -E4', 'G3 E3 D6 E5 C6', PINCER),
+    fixed('3 19 pincer +C4 -F3', 'H3 D3 D6 E4 C7', PINCER),
     named('3 19 pincerName +C4 -E3', which, { G3: '一间低夹', G4: '一间高夹', H4: '二间高夹', J3: '三间低夹' }, 'H3'),
     named('4 19 pincerName +D4 -F3', which, { H3: '一间低夹', H4: '一间高夹', J4: '二间高夹', K3: '三间低夹' }, 'J3'),
     fixed('2 19 base +F3 -D4 -C6 -M3', 'J3 F5 G3 C10 K16 R10', HOME),
     fixed('2 19 base +K3 -D4 -C6 -M3', 'G3 K5 J3 C10 K16 R10', HOME),
-    fixed(`3 19 thickness ${WALL} -J3`, 'L3 H3 H4 C10 G5', DRIVE),
-    fixed(`4 19 thickness ${WALL} -K3`, 'M3 H3 J4 C10 G5', DRIVE),
+    fixed('2 19 base +E3 -C4 -D5 -L3', 'H3 F4 F3 C10 K16 R10', HOME),
+    fixed('2 19 base +J3 -C4 -D6 -L3', 'F3 J5 H3 C10 K16 R10', HOME),
+    fixed('2 19 base +K3 -C4 -E3 -H3', 'N3 K5 L3 C10 K16 R10', HOME),
+    fixed(`3 19 thickness ${AFTER_INVASION} -J3`, 'L3 H3 H4 C10 G5', DRIVE),
+    fixed(`3 19 thickness ${AFTER_PRESS} -J3`, 'L3 G3 G4 C10 F5', DRIVE),
+    fixed(`3 19 thickness ${AFTER_COVER} -K3`, 'M3 H3 H4 C10 H5', DRIVE),
+    fixed(`4 19 thickness ${AFTER_INVASION} -K3`, 'M3 H3 J4 C10 G5', DRIVE),
+    fixed(`4 19 thickness ${AFTER_PRESS} -K3`, 'M3 H3 G3 C10 H4', DRIVE),
+    fixed(`4 19 thickness ${AFTER_COVER} -L3`, 'N3 J3 H3 C10 J4', DRIVE),
   ],
   invasion: [
-    fixed('3 19 side +D4 +M3 -F3 -K3', 'H3 H5 K4 E3 M5 C6', '白棋在边上拆得太宽。黑先，从哪里打入？'),
-    fixed('4 19 side +C4 +E3 +D3 +C6 +M3 -E4 -F3 -F4 -K3', 'H3 H6 K4 M5 C10', '白棋在边上拆得太宽。黑先，从哪里打入？'),
-    named('3 19 reduce -D4 -K3 -C7', which, { J4: '对边上白子的肩冲', K5: '对边上白子的镇头' }, 'K4 H3 M3 H4'),
-    named('4 19 reduce -C4 -E3 -K3', which, { L4: '对边上白子的肩冲', K5: '对边上白子的镇头' }, 'K4 H3 M3 M4'),
-    fixed('3 19 run +H3 -F3 -K3 -D4', 'H5 J3 G3 J2 G4', '边上的黑子被夹攻了。黑先，怎样向中央跳出？'),
-    fixed('4 19 run +F3 -D4 -H3 -C6', 'F5 G3 E3 D2 G4', '边上的黑子被夹攻了。黑先，怎样向中央跳出？'),
+    fixed('3 19 side +D4 +M3 -F3 -K3', 'H3 H5 K4 E3 M5 C6', INVADE),
+    fixed('3 19 side +L3 -C4 -E3 -J3', 'G3 G5 J4 L5 C10', INVADE),
+    fixed('3 19 side +M3 -D4 -F4 -K3', 'H3 H6 K4 M5 C10', INVADE),
+    fixed('4 19 side +C4 +E3 +D3 +C6 +M3 -E4 -F3 -F4 -K3', 'H3 H6 K4 M5 C10', INVADE),
+    fixed('4 19 side +D4 +C6 +N3 -F3 -L3', 'J3 H5 L4 E3 N5', INVADE),
+    fixed('4 19 side +C4 +D5 +L3 -E3 -J3', 'G3 F4 J4 D3 L5', INVADE),
+    fixed('4 19 side -D4 -C6 -K4', 'G3 G6 K6 C10 M3', INVADE),
+    named('3 19 reduce -D4 -K3 -C7', which, { J4: SHOULDER, K5: CAP }, 'K4 H3 M3 H4'),
+    named('3 19 reduce -C4 -E4 -J3', which, { K4: SHOULDER, J5: CAP }, 'J4 G3 L3 L4'),
+    named('4 19 reduce -C4 -E3 -K3', which, { L4: SHOULDER, K5: CAP }, 'K4 H3 M3 M4'),
+    named('4 19 reduce -D4 -D6 -L3', which, { K4: SHOULDER, L5: CAP }, 'L4 J3 N3 J4'),
+    fixed('3 19 run +H3 -F3 -K3 -D4', 'H5 J3 G3 J2 G4', JUMP_OUT),
+    fixed('3 19 run +E3 -C4 -G3 -D6', 'E5 F3 D3 C2 F4', JUMP_OUT),
+    fixed('3 19 run +K3 -D4 -H3 -M3', 'K5 J3 L3 L2 J4', JUMP_OUT),
+    fixed('4 19 run +F3 -D4 -H3 -C6', 'F5 G3 E3 D2 G4', JUMP_OUT),
+    fixed('4 19 run +G3 -C4 -E3 -J3', 'G5 F3 H3 H2 F4', JUMP_OUT),
+    fixed('4 19 run +J3 -D4 -F3 -L4', 'J5 H3 K3 L2 G3', JUMP_OUT),
   ],
 };
 
