@@ -19,7 +19,7 @@ export const firstEdition: Record<ProblemTheme, number> = {
   net: 156,
   snapback: 110,
   connectAndDie: 237,
-  connect: 259,
+  connect: 258,
   cut: 340,
   race: 341,
   eyes: 286,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import {
-  addValue,
+  add_value,
   decide,
   flagKey,
   getBoard,
@@ -12,7 +12,7 @@ import {
   outcomeOf,
   parse_desc,
   readAnswers,
-  startPosition,
+  set_chess_pieces,
 } from '@/go';
 import type { Step } from '@/go';
 import { problemThemes } from '@/school';
@@ -37,20 +37,20 @@ const sample = (theme: ProblemTheme, count: number) => {
 function solve(problem: ProblemRecord, answer: number): string {
   const context = readAnswers(problem);
   const board = getBoard(problem._boardtype, 0);
-  const { data, mark } = startPosition(problem._desc, board.get_width(), board);
+  const { data, mark } = set_chess_pieces(problem._desc, board.get_width(), board);
   const fields = { _is_shixia: false, shixiaCount: 0, isShixiaBack: false, qiz_cnt: 0, _disable_touch: false };
   const play = openPlay({ size: board.get_width(), board_data: data, mark_data: mark, ...fields }, context, []);
   const steps: Step[] = [];
   for (;;) {
     const own = context.refMarks[answer][steps.length];
     const decision = decide(context, board, steps, { x: own._x, y: own._y });
-    if (!decision || addValue(play, decision.pos, decision.mark) === false) return 'refused';
+    if (!decision || add_value(play, decision.pos, decision.mark) === false) return 'refused';
     steps.push(own);
     const outcome = outcomeOf(decision, steps.length, hasAutoReply(context) && !context.dapu);
     if (outcome === 'right' || outcome === 'wrong') return outcome;
     if (outcome === 'more') continue;
     const reply = decision.answer[steps.length];
-    if (addValue(play, board.fix_xy(reply._x, reply._y), reply) === false) return 'no reply';
+    if (add_value(play, board.fix_xy(reply._x, reply._y), reply) === false) return 'no reply';
     steps.push(reply);
   }
 }
@@ -69,7 +69,7 @@ test.each(judged)('%s: choices lie on free points of a legal position, one of th
   choiceEntries(theme).forEach(({ wrong }, entry) => {
     const problem = problemOf({ theme, entry, turned: entry % 8, recoloured: entry % 3 === 0, record: false })!;
     const board = getBoard(problem._boardtype, 0);
-    const { data, mark } = startPosition(problem._desc, board.get_width(), board);
+    const { data, mark } = set_chess_pieces(problem._desc, board.get_width(), board);
     const items = parse_desc(problem._desc);
     expect([problem._id, new Set(items.map(({ _x, _y }) => `${_x},${_y}`)).size]).toEqual([problem._id, items.length]);
     for (const item of items) {
@@ -123,7 +123,7 @@ test('a count is the stones and the territory, under the letter that is accepted
   for (const entry of counts) {
     const problem = problemOf({ theme: 'territory', entry, turned: entry % 8, recoloured: false, record: false })!;
     const shown = getBoard(problem._boardtype, 0);
-    const { data, mark } = startPosition(problem._desc, shown.cnt, shown);
+    const { data, mark } = set_chess_pieces(problem._desc, shown.cnt, shown);
     const [{ _x, _y }] = parse_desc(problem._answers[0]);
     const stone = parse_desc(problem._desc)[0];
     // With white's stones as the only walls, black's area is one group.
