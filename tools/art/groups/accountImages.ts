@@ -1,8 +1,8 @@
 import {
   button,
-  emoji,
   field,
   fit,
+  icon,
   inset,
   sign,
   svg,
@@ -37,8 +37,8 @@ export default {
   weixin: service('微信', 'green'),
   saoma: disc(() => scanner),
   pingguo: service('苹果', 'brown'),
-  mima: (size) => emoji('locked', fit(size)),
-  shouji: (size) => emoji('mobile-phone', fit(size)),
+  mima: icon('locked'),
+  shouji: icon('mobile-phone'),
   shurukuang: field({ round: 0.5, thick: 8, line: '#f0b45c' }),
   title: titlePlate({ colour: 'honey' }),
 } satisfies Drawings;

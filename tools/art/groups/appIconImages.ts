@@ -1,7 +1,6 @@
-import { fit, inset, layers, owl, owlHead, put, stone, type Drawing, type Drawings } from '../kit/index.ts';
+import { fit, flat, inset, layers, owl, owlHead, put, stone, type Drawing, type Drawings } from '../kit/index.ts';
 
-const ground: Drawing = (size) =>
-  put({ x: 0, y: 0, ...size, style: 'background:radial-gradient(circle at 50% 38%,#fffdf6,#ffe6b0)' });
+const ground: Drawing = flat('background:radial-gradient(circle at 50% 38%,#fffdf6,#ffe6b0)');
 
 /** Dr. Owl behind a black and a white stone; `margin` keeps clear of the round cuts that devices make. */
 const emblem =
@@ -19,7 +18,7 @@ const emblem =
 export default {
   icon: layers(ground, emblem(0.1)),
   adaptiveIcon: emblem(0.23),
-  splash: owl({ robe: true, right: 140, eyes: 'happy', beak: 'open' }),
+  splash: owl({ right: 140, eyes: 'happy', beak: 'open' }),
   favicon: layers(
     (size) =>
       put({ x: 0, y: 0, ...size, style: `overflow:hidden;border-radius:${size.width * 0.22}px;background:#ffe6b0` }),

@@ -3,6 +3,7 @@ import {
   button,
   cat,
   crossings,
+  emptySeat,
   grid,
   inset,
   layers,
@@ -15,7 +16,6 @@ import {
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
-import avatars from './avatars.ts';
 
 const card = (lines: 9 | 13 | 19): Drawing =>
   board({
@@ -66,7 +66,7 @@ export default {
   dog: plate('blue', owl(), 'left'),
   cat: plate('orange', cat(), 'right'),
   arrow: () => sign('right', { colour: '#f47b20', shadow: '#9b4d0b' }),
-  defaultAvatar: layers(avatars.anonymousAvatar, ({ width }) =>
+  defaultAvatar: layers(emptySeat, ({ width }) =>
     words('?', { size: width * 0.42, colour: '#fff7e1', contour: '#9b4d0b' }),
   ),
 } satisfies Drawings;

@@ -1,4 +1,4 @@
-import { dice, layers, put, stone, svg, wood, type Drawing, type Drawings } from '../kit/index.ts';
+import { dice, flat, layers, put, stone, svg, wood, type Drawing, type Drawings } from '../kit/index.ts';
 
 /** A board's ground with a soft rim; the grid is laid over it in dark brown, so that every skin stays light. */
 const ground =
@@ -58,7 +58,7 @@ const crownMark = (fill: string) =>
   `<path d="M30 64L25 37L40 50L50 30L60 50L75 37L70 64Z" fill="${fill}" stroke="${fill}" stroke-width="3" stroke-linejoin="round"/>`;
 const marked = (base: Drawing, mark: string): Drawing => layers(base, () => svg('0 0 100 100', mark));
 
-const flat =
+const matt =
   (fill: string, rim: string): Drawing =>
   () =>
     svg(
@@ -67,19 +67,13 @@ const flat =
     );
 
 /** A patch of a board's colour with a soft edge. */
-const patch =
-  (colour: string): Drawing =>
-  (size) =>
-    put({
-      x: 0,
-      y: 0,
-      ...size,
-      style: `border-radius:50%;background:radial-gradient(circle,${colour} 62%,${colour}00 71%)`,
-    });
+const patch = (colour: string): Drawing =>
+  flat(`border-radius:50%;background:radial-gradient(circle,${colour} 62%,${colour}00 71%)`);
 
 export default {
-  board0: layers(wood(['#f3cb88', '#e0a758'], { seed: 6 }), (size) =>
-    put({ x: 0, y: 0, ...size, style: 'box-shadow:inset 0 0 0 14px #8a50141f,inset 0 0 60px #8a501430' }),
+  board0: layers(
+    wood(['#f3cb88', '#e0a758'], { seed: 6 }),
+    flat('box-shadow:inset 0 0 0 14px #8a50141f,inset 0 0 60px #8a501430'),
   ),
   board1: ground('#d7eda4', '#a7cf6f', bamboo, '#3d6b1c22'),
   board2: ground('#efe6ff', '#c3b5ea', mist, '#4a388822'),
@@ -92,8 +86,8 @@ export default {
   white0: stone(-1),
   black1: stone(1, { tint: ['#5fae8b', '#12573f', '#04261a'] }),
   white1: stone(-1, { tint: ['#ffffff', '#e2f6ea', '#9fcfb6'] }),
-  black3: flat('#3a3a3f', '#232327'),
-  white3: flat('#faf8f3', '#d6d1c6'),
+  black3: matt('#3a3a3f', '#232327'),
+  white3: matt('#faf8f3', '#d6d1c6'),
   black5: marked(stone(1, { tint: ['#6d7390', '#353a52', '#171a2b'] }), face('#ffffff', '#ff8fa3')),
   white5: marked(stone(-1), face('#4a2a16', '#ff9fb0')),
   black6: marked(stone(1), crownMark('#ffc93c')),

@@ -1,7 +1,8 @@
 import {
   cream,
   emoji,
-  fit,
+  gradient,
+  icon,
   panel,
   put,
   svg,
@@ -23,7 +24,7 @@ const pedestal =
 export default {
   item_bg: panel({ round: 56, rim: 14, paper: 'linear-gradient(#fffdf4,#ffe9b6)' }),
   item_bg_gray: panel({ frame: 'grey', round: 56, rim: 14, paper: 'linear-gradient(#f1eee8,#d8d4cc)' }),
-  lock: (size) => emoji('locked', fit(size)),
+  lock: icon('locked'),
   name_bg: titlePlate({ colour: 'honey' }),
   number_bg: (size) =>
     put({
@@ -40,7 +41,7 @@ export default {
         y: size.width * 0.075,
         width: size.width * 0.85,
         height: size.height * 0.8,
-        style: `border-radius:50%;background:linear-gradient(${tones.orange.top},${tones.orange.bottom});box-shadow:inset 0 6px 0 #ffffff60`,
+        style: `border-radius:50%;background:${gradient('orange')};box-shadow:inset 0 6px 0 #ffffff60`,
       }),
     ),
   pedestal1: pedestal('teal'),

@@ -1,4 +1,4 @@
-import { marker, put, tones, words, type Drawing, type Drawings } from '../kit/index.ts';
+import { divider, marker, tones, words, type Drawing, type Drawings } from '../kit/index.ts';
 
 const label =
   (text: string, chosen: boolean): Drawing =>
@@ -14,5 +14,5 @@ export default {
   txtS: label('短语', true),
   txtUS: label('短语', false),
   slider: marker(),
-  separator: (size) => put({ x: 0, y: 0, ...size, style: 'background:#ecc48a;border-radius:2px' }),
+  separator: divider,
 } satisfies Drawings;

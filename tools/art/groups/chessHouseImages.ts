@@ -4,20 +4,24 @@ import {
   cat,
   cream,
   emoji,
+  emptySeat,
   field,
-  fit,
+  helpButton,
+  icon,
   inset,
   layers,
   marker,
+  menuEntry,
   owl,
   panel,
-  put,
+  rankDisc,
   room,
   sign,
   signButton,
   stone,
   svg,
   tab,
+  tabLabel,
   titlePlate,
   tones,
   toolButton,
@@ -27,28 +31,6 @@ import {
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
-import avatars from './avatars.ts';
-
-const icon =
-  (name: string): Drawing =>
-  (size) =>
-    emoji(name, fit(size, 1, 0.02));
-
-/** An entry of a menu panel: a picture and a name. */
-export const menuEntry =
-  (name: string, picture: string): Drawing =>
-  (size) =>
-    button({
-      colour: 'cream',
-      round: 0.34,
-      plain: true,
-      extra: ({ width, height }) =>
-        emoji(picture, { x: width * 0.05, y: height * 0.16, width: height * 0.68, height: height * 0.68 }) +
-        put(
-          { x: width * 0.27, y: 0, width: width * 0.7, height },
-          words(name, { size: Math.min(height * 0.58, (width * 0.66) / name.length), colour: '#9b4d0b' }),
-        ),
-    })(size);
 
 const boardLabel =
   (text: string): Drawing =>
@@ -58,13 +40,6 @@ const boardLabel =
       contour: tones.orange.deep,
       colour: '#fff',
     });
-const half =
-  (text: string, chosen: boolean): Drawing =>
-  ({ height }) =>
-    words(
-      text,
-      chosen ? { size: height * 0.6, shadow: tones.orange.deep } : { size: height * 0.54, colour: '#9b4d0b' },
-    );
 
 const stool: Drawing = () =>
   svg(
@@ -114,7 +89,7 @@ const table =
     );
 
 const seat = (mark: Drawing): Drawing =>
-  layers(avatars.anonymousAvatar, (size) =>
+  layers(emptySeat, (size) =>
     inset({ x: size.width * 0.56, y: size.height * 0.56, width: size.width * 0.38, height: size.width * 0.38 }, mark),
   );
 
@@ -138,7 +113,7 @@ export default {
   bjDesk: table([]),
   chahao: signButton('cross', { colour: 'red' }),
   changeClass: menuEntry('切换班级', 'counterclockwise-arrows-button'),
-  className: icon('school'),
+  className: icon('school', 0.02),
   create: button(),
   dayAct: boardLabel('每日活跃榜'),
   deleteMember: button({ colour: 'red' }),
@@ -147,17 +122,17 @@ export default {
   exitClass: menuEntry('退出班级', 'door'),
   girl: child('girl', 'pink'),
   inactiveTag: marker('grey'),
-  lastWeekAct: half('上周', true),
-  lastWeekInact: half('上周', false),
-  learnProgress: icon('open-book'),
+  lastWeekAct: tabLabel('上周', true),
+  lastWeekInact: tabLabel('上周', false),
+  learnProgress: icon('open-book', 0.02),
   man: child('boy', 'green'),
   member: menuEntry('班级成员', 'backpack'),
   memberBanner: titlePlate({ colour: 'honey' }),
   memeberCommon: panel({ rim: 26, round: 90 }),
   menu: toolButton('菜单', () => sign('menu', { shadow: tones.blue.deep }), { colour: 'blue' }),
   menuBg: bubble({ tip: 'up', at: 0.78, paper: cream }),
-  modify: icon('pencil'),
-  msgHeader: icon('love-letter'),
+  modify: icon('pencil', 0.02),
+  msgHeader: icon('love-letter', 0.02),
   myRankBg: marker(),
   noClass: ({ width, height }) =>
     svg(
@@ -175,26 +150,20 @@ export default {
   rank: toolButton('班级榜', 'trophy', { colour: 'orange' }),
   rankBg: panel({ rim: 26, round: 90 }),
   rankClose: signButton('cross', { colour: 'red' }),
-  rankNumBg: (size) =>
-    put({
-      x: 0,
-      y: 0,
-      ...size,
-      style: 'box-sizing:border-box;border-radius:50%;background:#ffe6b3;border:5px solid #e9b76b',
-    }),
+  rankNumBg: rankDisc,
   record: menuEntry('对局记录', 'spiral-notepad'),
   recordItem: field({ round: 0.2, thick: 6, line: '#f0be76' }),
   recordListCommon: panel({ rim: 26, round: 90 }),
-  rule: button({ extra: ({ height }) => words('?', { size: height * 0.72, shadow: tones.orange.deep }) }),
+  rule: helpButton,
   selected: tab({ chosen: true }),
-  smallTB: icon('school'),
+  smallTB: icon('school', 0.02),
   stool,
   tabBg: track,
   tabSlider: marker(),
   title: ({ height }) => words('班级排行榜', { size: height * 0.66, colour: '#fffbe6', contour: '#e8700c' }),
   titleBanner: titlePlate({ colour: 'honey' }),
-  todayAct: half('今日', true),
-  todayInAct: half('今日', false),
+  todayAct: tabLabel('今日', true),
+  todayInAct: tabLabel('今日', false),
   topClass: toolButton('班级课堂', 'television', { colour: 'green' }),
   totalPlay: (size) =>
     inset({ x: 0, y: size.height * 0.12, width: size.width * 0.64, height: size.width * 0.64 }, stone(1)) +
@@ -203,7 +172,7 @@ export default {
       stone(-1),
     ),
   trend: menuEntry('班级动态', 'megaphone'),
-  trumpet: icon('megaphone'),
+  trumpet: icon('megaphone', 0.02),
   unselected: tab(),
   userInfoBg1: panel({ rim: 26, round: 90 }),
   vpDesk: table([
@@ -213,16 +182,16 @@ export default {
     [262, 93, 1],
     [226, 77, -1],
   ]),
-  weekAct: half('本周', true),
+  weekAct: tabLabel('本周', true),
   weekBg: field({ round: 0.08, thick: 6, line: '#f0be76' }),
-  weekInact: half('本周', false),
-  winRate: icon('bar-chart'),
-  yesterdayAct: half('昨日', true),
-  yesterdayInAct: half('昨日', false),
-  tattered: icon('derelict-house'),
+  weekInact: tabLabel('本周', false),
+  winRate: icon('bar-chart', 0.02),
+  yesterdayAct: tabLabel('昨日', true),
+  yesterdayInAct: tabLabel('昨日', false),
+  tattered: icon('derelict-house', 0.02),
   specifyAvatar: seat((size) => emoji('round-pushpin', { x: 0, y: 0, ...size })),
   freeAvatar: seat(signButton('plus', { colour: 'green' })),
-  side: icon('blossom'),
+  side: icon('blossom', 0.02),
   clickSet: button({ colour: 'green' }),
   setting: menuEntry('班级设置', 'gear'),
 } satisfies Drawings;

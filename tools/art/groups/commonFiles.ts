@@ -4,9 +4,9 @@ import {
   clouds,
   cream,
   field,
+  flat,
   glow,
   hills,
-  inset,
   layers,
   meadow,
   owl,
@@ -64,12 +64,6 @@ export default {
     hills([0.58, 0.88, 0.6], '#ffe9b9', '#ffefcd'),
     hills([0.77, 0.95, 0.78], '#e6efab', '#d3e795'),
     hills([0.89, 0.985, 0.9], '#c3e487', '#a3d566'),
-    (size) =>
-      inset(
-        { x: 60, y: size.height - 470, width: 330, height: 430 },
-        owl({ right: 140, eyes: 'happy', beak: 'open' }),
-      ) +
-      inset({ x: size.width - 400, y: size.height - 420, width: 320, height: 390 }, cat({ mood: 'happy', left: 120 })),
   ),
   main_bg3: layers(
     sky({ top: '#4fb3ee', bottom: '#d9f4ff' }),
@@ -86,6 +80,7 @@ export default {
     hills([0.9, 0.86, 0.89, 0.92, 0.87, 0.9], '#9bd863', '#73bd45'),
     meadow({ from: 0.86, to: 0.99, count: 30 }),
   ),
+  owl: owl({ right: 140, eyes: 'happy', beak: 'open' }),
   next_btn: button({ words: '下一关', colour: 'green' }),
   up_btn: button({ words: '上一关', colour: 'blue' }),
   pannle_bg: panel(),
@@ -95,12 +90,5 @@ export default {
     field({ round: 0.25, thick: 4, line: '#e08a2a' })(size) + sign('tick', { colour: '#f0742a', weight: 6 }),
   tick_40_40_gray: field({ round: 0.25, thick: 4, line: '#c3a27a', paper: '#fff8ea' }),
   title_bg1: titlePlate({ colour: 'red' }),
-  xian: ({ width, height }) =>
-    put({
-      x: 0,
-      y: 0,
-      width,
-      height,
-      style: `background:linear-gradient(90deg,${cream}00,#d5a468 30%,#d5a468 70%,${cream}00)`,
-    }),
+  xian: flat(`background:linear-gradient(90deg,${cream}00,#d5a468 30%,#d5a468 70%,${cream}00)`),
 } satisfies Drawings;

@@ -13,6 +13,7 @@ import {
   panel,
   panorama,
   put,
+  rowPart,
   sign,
   signButton,
   stone,
@@ -20,6 +21,7 @@ import {
   tab,
   titlePlate,
   tones,
+  versus,
   words,
   type Colour,
   type Drawing,
@@ -81,17 +83,6 @@ const sideTab =
     });
   };
 
-const rowEnd =
-  (side: 'left' | 'right'): Drawing =>
-  ({ width, height }) =>
-    put({
-      x: 0,
-      y: 0,
-      width,
-      height,
-      style: `box-sizing:border-box;border:6px solid #efb765;border-${side === 'left' ? 'right' : 'left'}:0;border-radius:${side === 'left' ? '48px 0 0 48px' : '0 48px 48px 0'};background:#fff9ea`,
-    });
-
 /** The trodden path on which the tables of the course stand; it closes to a ring like the hills. */
 const path =
   (index: number): Drawing =>
@@ -142,7 +133,7 @@ export default {
   victory: verdict('胜', 'red'),
   defeat: verdict('负', 'blue'),
   peace: verdict('和', 'green'),
-  vs: ({ height }) => words('VS', { size: height * 0.8, colour: '#fff4c7', contour: '#e8502c' }),
+  vs: versus,
   toast: ({ width, height }) =>
     put({
       x: 0,
@@ -160,7 +151,7 @@ export default {
   sysAvatarBg: panel(),
   selectedAvatarBg: tab({ chosen: true, colour: 'honey' }),
   bigBack: signButton('back', { round: 0.36 }),
-  smallBack: () => sign('back', { colour: cream, shadow: '#9b4d0b', weight: 4.5 }),
+  smallBack: signButton('back', { round: 0.36 }),
   bg1: homeLand(
     0,
     [
@@ -217,8 +208,8 @@ export default {
   refreshLoaing: spinner,
   leftSelected: sideTab(false),
   leftUnSelected: sideTab(true),
-  leftSideList: rowEnd('left'),
-  rightSideList: rowEnd('right'),
+  leftSideList: rowPart('left'),
+  rightSideList: rowPart('right'),
   loading: cat({ mood: 'happy', left: 115, right: 115 }),
   loadingText: columnTitle('加载中...'),
 } satisfies Drawings;

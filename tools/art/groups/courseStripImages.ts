@@ -1,9 +1,11 @@
 import {
-  board,
   cream,
   emoji,
   fit,
+  gradient,
+  icon,
   inset,
+  miniBoard,
   owlHead,
   put,
   sign,
@@ -41,7 +43,7 @@ const edgeTab =
         y: 0,
         width: size.width - 7,
         height: size.height - 9,
-        style: `border-radius:0 ${size.width * 0.38}px ${size.width * 0.38}px 0;background:linear-gradient(${tones.orange.top},${tones.orange.bottom});box-shadow:inset -7px 0 0 ${cream},inset 0 7px 0 ${cream},inset 0 -7px 0 ${cream}`,
+        style: `border-radius:0 ${size.width * 0.38}px ${size.width * 0.38}px 0;background:${gradient('orange')};box-shadow:inset -7px 0 0 ${cream},inset 0 7px 0 ${cream},inset 0 -7px 0 ${cream}`,
       },
       drawing?.(size),
     );
@@ -72,17 +74,7 @@ export default {
   practice: (size) =>
     inset(
       { x: size.width * 0.1, y: 0, width: size.width * 0.72, height: size.height * 0.84 },
-      board({
-        lines: 7,
-        margin: 0.12,
-        round: 0.12,
-        thick: true,
-        stones: [
-          [2, 2, 1],
-          [3, 3, -1],
-          [4, 2, 1],
-        ],
-      }),
+      miniBoard({ round: 0.12 }),
     ) +
     emoji('pencil', {
       x: size.width * 0.5,
@@ -99,7 +91,7 @@ export default {
         x: 0,
         y: 0,
         ...size,
-        style: `border-radius:50%;background:linear-gradient(${tones.green.top},${tones.green.bottom});box-shadow:inset 0 0 0 4px ${cream}`,
+        style: `border-radius:50%;background:${gradient('green')};box-shadow:inset 0 0 0 4px ${cream}`,
       },
       inset(fit(size, 1, 0.16), () => sign('tick', { weight: 6 })),
     ),
@@ -114,7 +106,7 @@ export default {
       },
       words('待解锁', { size: height * 0.5, colour: cream }),
     ),
-  lock: (size) => emoji('locked', fit(size)),
+  lock: icon('locked'),
   tab: edgeTab(),
   catalogue: (size) =>
     emoji('open-book', { x: size.width * 0.14, y: 0, width: size.width * 0.72, height: size.width * 0.72 }) +

@@ -1,4 +1,4 @@
-import { emoji, fit, put, type Drawing, type Drawings } from '../kit/index.ts';
+import { avatarGround, icon, type Drawings } from '../kit/index.ts';
 
 const animals: [name: string, inner: string, outer: string][] = [
   ['panda', '#d9f6c5', '#8fd06a'],
@@ -21,12 +21,6 @@ const animals: [name: string, inner: string, outer: string][] = [
   ['hatching-chick', '#e1f5ff', '#8ad0f2'],
 ];
 
-const portrait =
-  ([name, inner, outer]: (typeof animals)[number]): Drawing =>
-  (size) =>
-    put(
-      { x: 0, y: 0, ...size, style: `background:radial-gradient(circle at 50% 40%,${inner},${outer})` },
-      emoji(name, fit(size, 1, 0.16)),
-    );
+const portrait = ([name, inner, outer]: (typeof animals)[number]) => avatarGround(inner, outer, icon(name, 0.16));
 
 export default Object.fromEntries(animals.map((animal, index) => [index, portrait(animal)])) as Drawings;

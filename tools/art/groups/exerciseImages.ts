@@ -3,19 +3,21 @@ import {
   cream,
   emoji,
   fit,
+  flat,
+  gradient,
   inset,
   linear,
   owlHead,
   panel,
   put,
   rays,
+  rimmedPlate,
   sign,
   stamp,
   star,
   stone,
   svg,
   titlePlate,
-  tones,
   toolButton,
   words,
   type Colour,
@@ -35,9 +37,9 @@ const heading =
 
 /** "回答正确" and the like, beside a tick. */
 const verdict =
-  (text: string, colour: string, shadow: string): Drawing =>
+  (text: string, colour: string): Drawing =>
   ({ height }) =>
-    words(text, { size: height * 0.78, colour, shadow });
+    words(text, { size: height * 0.82, colour });
 
 /** A problem's result as a tile; its number lies on it. */
 const resultTile =
@@ -94,27 +96,14 @@ export default {
   answer_gray: tool('答案', 'light-bulb', 'green', true),
   back: tool('悔棋', undo, 'orange'),
   back_gray: tool('悔棋', undo, 'orange', true),
-  badge_bg: (size) =>
-    put({
-      x: 0,
-      y: 0,
-      ...size,
-      style: `border-radius:50%;background:linear-gradient(${tones.red.top},${tones.red.bottom});box-shadow:inset 0 0 0 4px ${cream}`,
-    }),
+  badge_bg: rimmedPlate('red', 4, '50%'),
   big_coin: coin(),
   cancel_favorite: tool('已收藏', star(), 'pink'),
   cancel_shixia: tool('退出试下', tryOut(true), 'blue'),
   coin_title: heading('恭喜获得', '#e8700c'),
-  conten_bg: ({ width, height }) =>
-    put({
-      x: 0,
-      y: 0,
-      width,
-      height,
-      style: 'box-sizing:border-box;border:5px dashed #f0b45c;border-radius:44px;background:#ffedc4',
-    }),
+  conten_bg: flat('box-sizing:border-box;border:5px dashed #f0b45c;border-radius:44px;background:#ffedc4'),
   copy: tool('复制', 'clipboard', 'purple'),
-  err_text: verdict('回答错误', '#ef4a35', '#8f1c10'),
+  err_text: verdict('回答错误', '#e03a26'),
   error_serial: resultTile('#ffe6cf', '#ff9a4d'),
   errors_btn: tool('错题本', 'notebook-with-decorative-cover', 'red'),
   favorite: tool('收藏', star({ colour: 'grey' }), 'pink'),
@@ -149,7 +138,7 @@ export default {
   star2: star({ colour: 'blue' }),
   star3: star({ colour: 'grey' }),
   star_cg: (size) => inset(fit(size, 1, 0), star()),
-  suc_icon: verdict('回答正确', '#46b53a', '#1d6a17'),
+  suc_icon: verdict('回答正确', '#2f9a2c'),
   switch_black: tool('换色', switching(1), 'teal'),
   switch_gray: tool('换色', switching(1), 'teal', true),
   switch_white: tool('换色', switching(-1), 'teal'),
@@ -163,7 +152,7 @@ export default {
       y: 0,
       width,
       height,
-      style: `border-radius:${height / 2}px;background:linear-gradient(${tones.orange.top},${tones.orange.bottom});box-shadow:inset 0 0 0 5px ${cream}`,
+      style: `border-radius:${height / 2}px;background:${gradient('orange')};box-shadow:inset 0 0 0 5px ${cream}`,
     }),
   victory_title: heading('闯关成功', '#a3240f'),
   ygg: stamp('已过关', { colour: '#2f9a3c' }),

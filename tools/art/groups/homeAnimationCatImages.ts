@@ -33,6 +33,6 @@ export default {
   openEye: () => svg('0 0 128 56', eye(26) + eye(102)),
   waiquan: ring(8, 0.55),
   ygebei: () => svg('1 13 9.900 13.500', wing('left', 1), 'transform:scaleX(-1)'),
-  yifu: () => svg('4.600 15.200 23 13.400', owlBody({ parts: ['body'], robe: true })),
+  yifu: () => svg('4.600 10.400 23 22.500', owlBody({ parts: ['feet', 'body'] })),
   zgebei: () => svg('-1.500 5.500 9.500 12.400', wing('left', 130)),
 } satisfies Drawings;

@@ -1,4 +1,4 @@
-import { bowl, button, field, inset, panel, put, warmLand, type Drawings } from '../kit/index.ts';
+import { bowl, button, field, flat, inset, panel, warmLand, type Drawings } from '../kit/index.ts';
 
 export default {
   bg: warmLand(
@@ -13,13 +13,7 @@ export default {
     inset({ x: size.width * 0.08, y: -size.height * 0.12, width: size.height, height: size.height }, bowl(1)) +
     inset({ x: size.width * 0.46, y: -size.height * 0.02, width: size.height, height: size.height }, bowl(-1)),
   otherDetailBg: panel({ rim: 26, round: 90 }),
-  avatarBg: (size) =>
-    put({
-      x: 0,
-      y: 0,
-      ...size,
-      style: 'box-sizing:border-box;border-radius:44px;background:#fff;border:8px solid #f3c078',
-    }),
+  avatarBg: flat('box-sizing:border-box;border-radius:44px;background:#fff;border:8px solid #f3c078'),
   inputBg: field({ round: 0.5, thick: 5, line: '#f0b45c' }),
   detailButton: button({ colour: 'green' }),
 } satisfies Drawings;

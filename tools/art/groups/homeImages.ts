@@ -1,11 +1,14 @@
 import {
   board,
   bubble,
+  catHead,
   coin,
   cream,
   emoji,
   fit,
   glow,
+  gradient,
+  icon,
   inset,
   linear,
   put,
@@ -14,10 +17,10 @@ import {
   svg,
   titlePlate,
   tones,
+  versus,
   widthOf,
   wood,
   words,
-  catHead,
   type Colour,
   type Drawing,
   type Drawings,
@@ -29,12 +32,12 @@ const feature =
   ({ width, height }) => {
     const size = Math.min(width, height * 0.72);
     const place = { x: (width - size) / 2, y: 0, width: size, height: size };
-    const font = Math.min(height * 0.235, (width * 0.94) / widthOf(name));
+    const font = Math.min(height * 0.26, width / (widthOf(name) + 0.24));
     return (
       (typeof icon === 'string' ? emoji(icon, place) : inset(place, icon)) +
       put(
         { x: 0, y: height * 0.7, width, height: height * 0.3 },
-        words(name, { size: font, colour: '#fffbe9', contour: '#9b4d0b' }),
+        words(name, { size: font, colour: '#fffbe9', contour: '#7a3608' }),
       )
     );
   };
@@ -69,7 +72,7 @@ const onTable =
   (name: string, colour: Colour, thing: Drawing): Drawing =>
   ({ width, height }) =>
     inset({ x: width * 0.08, y: 0, width: width * 0.84, height: height * 0.78 }, thing) +
-    inset({ x: 0, y: height * 0.7, width, height: height * 0.3 }, titlePlate({ colour, words: name }));
+    inset({ x: 0, y: height * 0.7, width, height: height * 0.3 }, titlePlate({ colour, words: name, letters: 0.6 }));
 
 const smallBoard = board({
   lines: 7,
@@ -137,14 +140,17 @@ export default {
     inset({ x: 0, y: 0, width, height: height * 0.36 }, wood(['#f2c47c', '#dd9f50'], { round: 30, seed: 4 })) +
     put({ x: 0, y: 0, width, height: height * 0.36, style: 'border-radius:30px;box-shadow:inset 0 5px 0 #ffe7b8' }),
   wyxq: onTable('我要下棋', 'orange', smallBoard),
-  tkdq: onTable('题库大全', 'green', (size) => emoji('books', fit(size))),
+  tkdq: onTable('题库大全', 'green', icon('books')),
   dz: ({ width, height }) =>
     svg(
       '0 0 235 60',
       '<ellipse cx="117" cy="30" rx="114" ry="28" fill="#a33a8a"/><ellipse cx="117" cy="25" rx="114" ry="25" fill="#ff9ed2"/><ellipse cx="117" cy="24" rx="98" ry="18" fill="#ffd3ec"/>',
       `height:${height * 0.5}px`,
     ) +
-    inset({ x: 0, y: height * 0.36, width, height: height * 0.64 }, titlePlate({ colour: 'pink', words: '新手大战' })),
+    inset(
+      { x: 0, y: height * 0.36, width, height: height * 0.64 },
+      titlePlate({ colour: 'pink', words: '新手大战', letters: 0.6 }),
+    ),
   guang: ({ width, height }) => {
     const beam = linear([
       [0, '#fff2a8', 0],
@@ -160,7 +166,7 @@ export default {
   qz: ({ width, height }) =>
     inset({ x: 0, y: height * 0.07, width: width * 0.58, height: width * 0.58 }, stone(1)) +
     inset({ x: width * 0.42, y: height * 0.07, width: width * 0.58, height: width * 0.58 }, stone(-1)),
-  VS: ({ height }) => words('VS', { size: height * 0.8, colour: '#fff4c7', contour: '#e8502c' }),
+  VS: versus,
   tx_kuang: ({ width, height }) =>
     put({
       x: 0,
@@ -175,7 +181,7 @@ export default {
       y: 0,
       width,
       height,
-      style: `border-radius:${height / 2}px;background:linear-gradient(${tones.red.top},${tones.red.bottom});box-shadow:inset 0 0 0 3px ${cream}`,
+      style: `border-radius:${height / 2}px;background:${gradient('red')};box-shadow:inset 0 0 0 3px ${cream}`,
     }),
   coin_icon: coin(),
   task_icon: feature('任务', 'clipboard'),

@@ -2,10 +2,11 @@ import {
   blankCatHeadBody,
   bubble,
   button,
-  catTorsoBody,
   catPawBody,
+  catTorsoBody,
   emoji,
   fit,
+  gradient,
   linear,
   marker,
   panel,
@@ -14,7 +15,6 @@ import {
   star,
   svg,
   tab,
-  tones,
   type Colour,
   type Drawing,
   type Drawings,
@@ -31,7 +31,7 @@ const bar =
       y: 0,
       width,
       height,
-      style: `box-sizing:border-box;border-radius:${height / 2}px;${colour ? `background:linear-gradient(${tones[colour].top},${tones[colour].bottom});box-shadow:inset 0 ${height * 0.12}px 0 #ffffff66` : 'background:#f6ddb0;border:3px solid #e0b170'}`,
+      style: `box-sizing:border-box;border-radius:${height / 2}px;${colour ? `background:${gradient(colour)};box-shadow:inset 0 ${height * 0.12}px 0 #ffffff66` : 'background:#f6ddb0;border:3px solid #e0b170'}`,
     });
 
 const bigEye = (x: number) =>

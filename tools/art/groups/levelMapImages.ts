@@ -206,7 +206,7 @@ const part =
         ? emoji('school', { x: school.x - from - 250, y: school.y - 430, width: 500, height: 500 }) +
           inset(
             { x: school.x - from + 230, y: school.y - 190, width: 250, height: 250 },
-            owl({ eyes: 'happy', beak: 'open', right: 140, robe: true }),
+            owl({ eyes: 'happy', beak: 'open', right: 140 }),
           )
         : '')
     );

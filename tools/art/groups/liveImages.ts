@@ -4,7 +4,9 @@ import {
   emoji,
   field,
   fit,
+  gradient,
   hills,
+  icon,
   inset,
   layers,
   marker,
@@ -24,10 +26,6 @@ import {
   type Drawings,
 } from '../kit/index.ts';
 
-const icon =
-  (name: string): Drawing =>
-  (size) =>
-    emoji(name, fit(size));
 const glyph =
   (text: string): Drawing =>
   ({ height }) =>
@@ -128,7 +126,7 @@ export default {
         x: 0,
         y: 0,
         ...size,
-        style: `border-radius:50%;background:linear-gradient(${tones.red.top},${tones.red.bottom});box-shadow:inset 0 0 0 3px ${cream}`,
+        style: `border-radius:50%;background:${gradient('red')};box-shadow:inset 0 0 0 3px ${cream}`,
       },
       words('师', { size: size.height * 0.56, shadow: tones.red.deep }),
     ),

@@ -57,7 +57,7 @@ export default {
     return `<div class="box fill middle" style="width:${width}px">${line}</div>`;
   },
   tou: () => svg(`4.150 -7.300 ${614 / unit} ${591 / unit}`, owlBody({ parts: ['head'], eyes: 'open', beak: 'open' })),
-  yifu: () => svg('4.600 15.200 23 13.400', owlBody({ parts: ['body'], robe: true })),
+  yifu: () => svg('3.200 15.200 25.800 15', owlBody({ parts: ['feet', 'body'] })),
   shou: () => svg('-2.400 5.300 10.700 12.680', wing('left', 140)),
   start: button({ words: '开始', colour: 'orange', letters: 0.3 }),
   guang2: glow('#ffffff', 0.95),

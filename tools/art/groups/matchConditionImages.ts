@@ -6,6 +6,7 @@ import {
   panel,
   put,
   signButton,
+  thickCard,
   titlePlate,
   tones,
   words,
@@ -20,20 +21,7 @@ const card =
   ({ width, height }) => {
     const tone = tones[colour];
     return (
-      put({
-        x: 0,
-        y: height * 0.03,
-        width,
-        height: height * 0.97,
-        style: `border-radius:64px;background:${tone.edge}`,
-      }) +
-      put({
-        x: 0,
-        y: 0,
-        width,
-        height: height * 0.96,
-        style: `border-radius:64px;background:linear-gradient(${tone.top},${tone.bottom});box-shadow:inset 0 0 0 11px #fff7e1`,
-      }) +
+      thickCard(colour)({ width, height }) +
       inset({ x: width * 0.56, y: height * 0.08, width: height * 0.72, height: height * 0.72, turn: 5 }, picture) +
       put(
         { x: width * 0.07, y: height * 0.14, width: width * 0.4, height: height * 0.36 },

@@ -4,16 +4,22 @@ import {
   board,
   button,
   cream,
-  emoji,
-  fit,
+  divider,
+  flat,
+  gradient,
   growing,
+  helpButton,
   hills,
+  icon,
   inset,
   layers,
   lettering,
   medal,
   panel,
   put,
+  rankDisc,
+  rimmedPlate,
+  shield,
   sign,
   signButton,
   sky,
@@ -21,12 +27,10 @@ import {
   svg,
   tones,
   toolButton,
-  words,
   type Colour,
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
-import { shield } from './onlineListImages.ts';
 
 /** A room's card: its name at the upper left, the board at the right under the badge's place. */
 const room =
@@ -66,7 +70,7 @@ const room =
         { x: width * 0.765 - side - height * 0.05, y: height * 0.1, width: side, height: side, turn: 5 },
         board({ lines, thick: true, round: 0.06, stones }),
       ) +
-      `<div class="box" style="left:${width * 0.125}px;top:${height * 0.17}px">${lettering(text, { size: Math.min(height * 0.21, (width * 0.4) / text.length), colour: tone.bottom, shadow: '#ffffff', contour: '#fffdf3' })}</div>`
+      `<div class="box" style="left:${width * 0.125}px;top:${height * 0.17}px">${lettering(text, { size: Math.min(height * 0.21, (width * 0.4) / text.length), colour: tone.edge })}</div>`
     );
   };
 const rooms = {
@@ -90,7 +94,7 @@ const sideTab =
       y: 0,
       width: width + 30,
       height,
-      style: `box-sizing:border-box;border-radius:44px;background:linear-gradient(${tones[colour].top},${tones[colour].bottom});border:7px solid ${colour === 'orange' ? cream : '#d99a45'}`,
+      style: `box-sizing:border-box;border-radius:44px;background:${gradient(colour)};border:7px solid ${colour === 'orange' ? cream : '#d99a45'}`,
     });
 
 const place = (word: string, metal: Colour, ribbon: Colour) => medal({ word, metal, ribbon });
@@ -134,11 +138,8 @@ export default {
   back: signButton('back', { round: 0.36 }),
   fail: shield('负', 'blue'),
   win: shield('胜', 'red'),
-  mark: button({
-    colour: 'orange',
-    extra: ({ height }) => words('?', { size: height * 0.72, shadow: tones.orange.deep }),
-  }),
-  rule: (size) => emoji('scroll', fit(size)),
+  mark: helpButton,
+  rule: icon('scroll'),
   ruleBg: panel(),
   ruleClose: signButton('cross', { colour: 'red' }),
   avatarBg: avatarFrame(),
@@ -152,31 +153,18 @@ export default {
   rank1: place('1', 'yellow', 'red'),
   rank2: place('2', 'grey', 'blue'),
   rank3: place('3', 'brown', 'green'),
-  rankMyBg: ({ width, height }) =>
-    put({
-      x: 0,
-      y: 0,
-      width,
-      height,
-      style: `border-radius:48px;background:linear-gradient(${tones.orange.top},${tones.orange.bottom});box-shadow:inset 0 0 0 8px ${cream}`,
-    }),
+  rankMyBg: rimmedPlate('orange', 8, '48px'),
   sideSelected: sideTab('orange'),
   unSideSelected: sideTab('honey'),
-  rankMySep: (size) => put({ x: 0, y: 0, ...size, style: 'background:#fff7e199' }),
-  rankSep: (size) => put({ x: 0, y: 0, ...size, style: 'background:#ecc48a;border-radius:2px' }),
+  rankMySep: flat('background:#fff7e199'),
+  rankSep: divider,
   rankAvatarBg: avatarFrame(),
-  rankNumBg: (size) =>
-    put({
-      x: 0,
-      y: 0,
-      ...size,
-      style: 'box-sizing:border-box;border-radius:50%;background:#ffe6b3;border:5px solid #e9b76b',
-    }),
+  rankNumBg: rankDisc,
   blinkAvatar: () =>
     svg(
       '0 0 190 190',
       '<path d="M34 84A66 66 0 0 1 92 31" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="13" stroke-linecap="round"/><circle cx="116" cy="33" r="7" fill="#fff" fill-opacity=".7"/>',
     ),
   enter: () => sign('right', { shadow: '#00000040', weight: 5.5 }),
-  lock: (size) => emoji('locked', fit(size)),
+  lock: icon('locked'),
 } satisfies Drawings;

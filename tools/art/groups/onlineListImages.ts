@@ -2,56 +2,28 @@ import {
   bowl,
   button,
   cat,
-  cream,
   fit,
   inset,
+  linedPlate,
   marker,
   owlHead,
   put,
+  shield,
   sign,
   signButton,
   stone,
-  svg,
+  tabLabel,
   tickRing,
   tones,
   track,
+  versus,
   warmLand,
   words,
-  type Colour,
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
 
-const label =
-  (text: string, chosen: boolean): Drawing =>
-  ({ height }) =>
-    words(
-      text,
-      chosen ? { size: height * 0.56, shadow: tones.orange.deep } : { size: height * 0.5, colour: '#9b4d0b' },
-    );
-
-const row =
-  (paper: string, line: string): Drawing =>
-  ({ width, height }) =>
-    put({
-      x: 0,
-      y: 0,
-      width,
-      height,
-      style: `box-sizing:border-box;border-radius:40px;border:6px solid ${line};background:${paper}`,
-    });
-
-/** A small shield with one word, before the number of games won or lost. */
-export const shield =
-  (word: string, colour: Colour): Drawing =>
-  ({ width, height }) =>
-    svg(
-      '0 0 54 62',
-      `<path d="M27 3L50 10V34Q50 51 27 59Q4 51 4 34V10Z" fill="${tones[colour].bottom}" stroke="${cream}" stroke-width="5" stroke-linejoin="round"/>`,
-    ) +
-    put({ x: 0, y: 0, width, height: height * 0.92 }, words(word, { size: height * 0.42, shadow: tones[colour].deep }));
-
-const icon =
+const barSign =
   (name: 'search' | 'menu'): Drawing =>
   (size) =>
     inset(fit(size), () => sign(name, { colour: '#fffdf4', shadow: '#9b4d0b', weight: 5 }));
@@ -66,14 +38,14 @@ export default {
   backImg: signButton('back', { round: 0.36 }),
   slideBg: track,
   slideBtn: marker(),
-  settingBtn: icon('menu'),
-  searchBtn: icon('search'),
-  vsList: label('对弈大厅', true),
-  sVsList: label('对弈大厅', false),
-  userList: label('棋手列表', true),
-  sUserList: label('棋手列表', false),
-  friends: label('好友列表', true),
-  sFriends: label('好友列表', false),
+  settingBtn: barSign('menu'),
+  searchBtn: barSign('search'),
+  vsList: tabLabel('对弈大厅', true),
+  sVsList: tabLabel('对弈大厅', false),
+  userList: tabLabel('棋手列表', true),
+  sUserList: tabLabel('棋手列表', false),
+  friends: tabLabel('好友列表', true),
+  sFriends: tabLabel('好友列表', false),
   goClick: button(),
   aiPlay: (size) =>
     button({
@@ -93,10 +65,10 @@ export default {
   refuseGou: () => sign('tick', { colour: '#46b53a', shadow: '#237a1b', weight: 6.5 }),
   refreshO: button({ colour: 'green', round: 0.36 }),
   refreshI: () => sign('refresh', { shadow: tones.green.deep, weight: 5 }),
-  itemBg: row('linear-gradient(#fffdf5,#fff1d3)', '#f0be76'),
+  itemBg: linedPlate('linear-gradient(#fffdf5,#fff1d3)', '#f0be76', 6, '40px'),
   whiteGo: stone(-1),
   blackGo: stone(1),
-  vspk: ({ height }) => words('VS', { size: height * 0.82, colour: '#fff4c7', contour: '#e8502c' }),
+  vspk: versus,
   winBg: shield('胜', 'red'),
   failBg: shield('负', 'blue'),
   empty: ({ width, height }) =>
@@ -111,5 +83,5 @@ export default {
     inset({ x: width * 0.56, y: height * 0.48, width: width * 0.3, height: height * 0.46 }, bowl(0)),
   watch: button({ colour: 'green' }),
   challenge: button(),
-  activeItemBg: row('linear-gradient(#fff0b0,#ffd877)', '#f08a2c'),
+  activeItemBg: linedPlate('linear-gradient(#fff0b0,#ffd877)', '#f08a2c', 6, '40px'),
 } satisfies Drawings;

@@ -1,7 +1,8 @@
 import {
-  board,
   emoji,
+  gradient,
   inset,
+  miniBoard,
   owl,
   put,
   stone,
@@ -21,7 +22,7 @@ const card =
         y: 0,
         width,
         height,
-        style: `border-radius:52px;background:linear-gradient(${tones[colour].top},${tones[colour].bottom});box-shadow:inset 0 0 0 9px #fff7e1,inset 0 -24px 0 ${tones[colour].edge}70`,
+        style: `border-radius:52px;background:${gradient(colour)};box-shadow:inset 0 0 0 9px #fff7e1,inset 0 -24px 0 ${tones[colour].edge}70`,
       },
       inset({ x: width * 0.28, y: height * 0.08, width: width * 0.44, height: height * 0.56 }, picture) +
         put(
@@ -31,20 +32,7 @@ const card =
     );
 
 export default {
-  item1: card(
-    '在线对弈',
-    'orange',
-    board({
-      lines: 7,
-      margin: 0.1,
-      thick: true,
-      stones: [
-        [2, 2, 1],
-        [3, 3, -1],
-        [4, 2, 1],
-      ],
-    }),
-  ),
+  item1: card('在线对弈', 'orange', miniBoard({ margin: 0.1 })),
   item2: card('人机对弈', 'blue', owl()),
   item3: card(
     '新手大战',

@@ -7,23 +7,12 @@ import {
   marker,
   panel,
   put,
+  rowPart,
   sky,
   star,
   tab,
-  type Drawing,
   type Drawings,
 } from '../kit/index.ts';
-
-const rowPart =
-  (left: boolean): Drawing =>
-  ({ width, height }) =>
-    put({
-      x: 0,
-      y: 0,
-      width,
-      height,
-      style: `box-sizing:border-box;border:6px solid #efb765;border-right:0;${left ? 'border-radius:48px 0 0 48px' : 'border-left:0'};background:#fff9ea`,
-    });
 
 export default {
   bg: layers(
@@ -50,8 +39,8 @@ export default {
   categoryStar: star(),
   grade: tab({ round: 0.5 }),
   gradeOn: tab({ chosen: true, round: 0.5 }),
-  rowLeft: rowPart(true),
-  rowCenter: rowPart(false),
+  rowLeft: rowPart('left'),
+  rowCenter: rowPart('middle'),
   tile: panel({ rim: 16, round: 60 }),
   lastBadge: marker('red'),
   explain: button({ colour: 'green' }),

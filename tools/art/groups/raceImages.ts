@@ -7,34 +7,33 @@ import {
   columnTitle,
   cream,
   emoji,
+  field,
   fit,
+  gradient,
   growing,
+  helpButton,
   hills,
+  icon,
   inset,
   layers,
   marker,
   medal,
+  menuEntry,
   owl,
   panel,
   put,
+  shield,
   sign,
   sky,
   svg,
   titlePlate,
   tones,
+  versus,
   words,
-  field,
   type Colour,
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
-import { menuEntry } from './chessHouseImages.ts';
-import { shield } from './onlineListImages.ts';
-
-const icon =
-  (name: string): Drawing =>
-  (size) =>
-    emoji(name, fit(size));
 
 const steps: [x: number, y: number, width: number, colour: Colour][] = [
   [0.06, 0.48, 0.26, 'blue'],
@@ -140,7 +139,7 @@ export default {
   startRace: round('比赛即将开始'),
   firstMedal: medals[0],
   menu: () => sign('menu', { colour: '#fffdf4', shadow: '#9b4d0b' }),
-  mark: button({ extra: ({ height }) => words('?', { size: height * 0.72, shadow: tones.orange.deep }) }),
+  mark: helpButton,
   podium: winnersPodium,
   pointRaceBg: panel({ rim: 24, round: 80 }),
   pointRacePodium: (size) => {
@@ -184,7 +183,7 @@ export default {
         y: 18,
         width: width - 36,
         height: height - 18,
-        style: `border-radius:44px 44px 0 0;background:linear-gradient(${tones.orange.top},${tones.orange.bottom})`,
+        style: `border-radius:44px 44px 0 0;background:${gradient('orange')}`,
       }),
     ),
   bgMiddle: ({ width, height }) =>
@@ -216,7 +215,7 @@ export default {
   in: shield('进', 'green'),
   out: shield('汰', 'grey'),
   half: round('半决赛'),
-  vs: ({ height }) => words('VS', { size: height * 0.82, colour: '#fff4c7', contour: '#e8502c' }),
+  vs: versus,
   g7: round('13进7'),
   g13: round('25进13'),
   g25: round('50进25'),

@@ -1,16 +1,4 @@
-import {
-  dice,
-  emoji,
-  fit,
-  glow,
-  panel,
-  rays,
-  star,
-  svg,
-  titlePlate,
-  type Drawing,
-  type Drawings,
-} from '../kit/index.ts';
+import { dice, glow, icon, panel, rays, star, svg, titlePlate, type Drawing, type Drawings } from '../kit/index.ts';
 
 /** Placed so that no spark leaves the picture. */
 const bursts = [
@@ -60,7 +48,7 @@ export default {
   glow: (size) => rays({ count: 20 })(size) + glow('#fff3b0', 0.7)(size),
   starGold: star(),
   starGray: star({ colour: 'grey' }),
-  flower: (size) => emoji('blossom', fit(size)),
+  flower: icon('blossom'),
   box: panel({ rim: 8, round: 44, paper: '#fffdf5' }),
   fireworks: { frames: Array.from({ length: 18 }, (_, frame) => moment(frame)), delay: 80 },
 } satisfies Drawings;

@@ -7,6 +7,7 @@ import {
   panel,
   put,
   stamp,
+  thickCard,
   tones,
   words,
   type Colour,
@@ -19,20 +20,7 @@ const choice =
   ({ width, height }) => {
     const tone = tones[colour];
     return (
-      put({
-        x: 0,
-        y: height * 0.08,
-        width,
-        height: height * 0.92,
-        style: `border-radius:80px;background:${tone.edge}`,
-      }) +
-      put({
-        x: 0,
-        y: height * 0.08,
-        width,
-        height: height * 0.87,
-        style: `border-radius:80px;background:linear-gradient(${tone.top},${tone.bottom});box-shadow:inset 0 0 0 12px #fff7e1`,
-      }) +
+      thickCard(colour, { round: 80, rim: 12, top: 0.08, bottom: 0.95 })({ width, height }) +
       inset({ x: width * 0.05, y: height * 0.02, width: width * 0.28, height: height * 0.9 }, who) +
       inset(
         { x: width * 0.75, y: height * 0.24, width: height * 0.56, height: height * 0.56, turn: 8 },
@@ -62,7 +50,7 @@ export default {
   vipReview: choice('老师复盘', 'orange', ({ width, height }) =>
     emoji('teacher', { x: (width - height) / 2, y: height * 0.04, width: height * 0.96, height: height * 0.96 }),
   ),
-  AIreview: choice('AI复盘', 'blue', owl({ robe: true, right: 130, eyes: 'happy' })),
+  AIreview: choice('AI复盘', 'blue', owl({ right: 130, eyes: 'happy' })),
   notice: (size) => emoji('light-bulb', { x: 0, y: 0, ...size }),
   reviewItemBg: layers(panel({ rim: 12, round: 56, paper: '#fffdf5' })),
   alreayReview: stamp('已复盘', { colour: '#2f9a3c' }),

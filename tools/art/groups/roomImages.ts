@@ -1,9 +1,14 @@
 import {
   board,
+  bubble,
   button,
   cream,
+  crossedOut,
   emoji,
+  emptySeat,
   fit,
+  flat,
+  gradient,
   inset,
   layers,
   owlHead,
@@ -11,6 +16,7 @@ import {
   put,
   sign,
   signButton,
+  sliderThumb,
   stone,
   svg,
   titlePlate,
@@ -18,13 +24,11 @@ import {
   toolButton,
   wood,
   words,
-  bubble,
   type Colour,
   type Drawing,
   type Drawings,
   type Sign,
 } from '../kit/index.ts';
-import avatars from './avatars.ts';
 import boards from './boardImages.ts';
 import exercises from './exerciseImages.ts';
 import tips from './boardTipImages.ts';
@@ -47,14 +51,6 @@ const influence: Drawing = (size) =>
     style: 'background:#ffffffd0;border-radius:6px',
   });
 
-const closed =
-  (picture: Drawing): Drawing =>
-  (size) =>
-    picture(size) +
-    inset({ x: size.width * 0.4, y: size.height * 0.4, width: size.width * 0.66, height: size.height * 0.66 }, () =>
-      sign('cross', { colour: '#ff5a45', shadow: '#fff', weight: 6 }),
-    );
-
 const numbers: Drawing = (size) =>
   inset(
     { x: 0, y: size.height * 0.06, width: size.width * 0.58, height: size.width * 0.58 },
@@ -73,7 +69,7 @@ const menuItem =
     emoji(icon, { x: height * 0.13, y: height * 0.15, width: height * 0.7, height: height * 0.7 }) +
     put(
       { x: height * 0.86, y: 0, width: width - height * 0.96, height },
-      words(name, { size: height * 0.6, colour: '#781600', style: '-webkit-text-stroke-width:.6px' }),
+      words(name, { size: height * 0.6, colour: '#781600' }),
     );
 
 const arrow = (name: Sign) => signButton(name, { round: 0.32, colour: 'blue' });
@@ -93,15 +89,10 @@ const plate =
       style: `box-sizing:border-box;border-radius:${height / 2}px;background:${ground};border:${Math.max(3, height * 0.06)}px solid ${rim}`,
     });
 
-const avatarGround =
-  (inner: string, outer: string, rim: string): Drawing =>
-  (size) =>
-    put({
-      x: 0,
-      y: 0,
-      ...size,
-      style: `box-sizing:border-box;border-radius:50%;background:radial-gradient(circle at 36% 30%,${inner},${outer});border:6px solid ${rim}`,
-    });
+const stoneGround = (inner: string, outer: string, rim: string): Drawing =>
+  flat(
+    `box-sizing:border-box;border-radius:50%;background:radial-gradient(circle at 36% 30%,${inner},${outer});border:6px solid ${rim}`,
+  );
 
 const column = (colour: Colour): Drawing =>
   panel({ frame: colour, rim: 14, round: 64, paper: 'linear-gradient(#fff7e1,#ffe7b8)' });
@@ -112,21 +103,21 @@ export default {
   confirmLuoZi: toolButton('落子', () => sign('tick', { shadow: tones.green.deep, weight: 6 }), { colour: 'green' }),
   ccBg: panel({ rim: 8, round: 56, paper: 'linear-gradient(#fff7e1,#ffe7b8)' }),
   chatIcon: toolButton('聊天', 'speech-balloon', { colour: 'pink' }),
-  blackBg: avatarGround('#7b7f8a', '#17181d', '#ffe2a8'),
+  blackBg: stoneGround('#7b7f8a', '#17181d', '#ffe2a8'),
   black_: stone(1),
   cancel: signButton('cross', { colour: 'red' }),
-  closeInfluence: toolButton('关闭形势', closed(influence), { colour: 'green' }),
-  closeReview: toolButton('关闭复盘', closed(owlHead()), { colour: 'purple' }),
+  closeInfluence: toolButton('关闭形势', crossedOut(influence), { colour: 'green' }),
+  closeReview: toolButton('关闭复盘', crossedOut(owlHead()), { colour: 'purple' }),
   dyjq: toolButton('对弈技巧', 'scroll', { colour: 'teal' }),
   grid13: boards.vs13bg,
   grid19: boards.vs19bg,
   grid9: boards.vs9bg,
   hqp: toolButton('换棋盘', 'artist-palette', { colour: 'teal' }),
-  levelBg: plate(`linear-gradient(${tones.orange.top},${tones.orange.bottom})`, cream),
+  levelBg: plate(gradient('orange'), cream),
   menu: toolButton('菜单', () => sign('menu', { shadow: tones.blue.deep }), { colour: 'blue' }),
   openInfluence: toolButton('形势', influence, { colour: 'green' }),
-  oppositeAct: plate(`linear-gradient(${tones.blue.top},${tones.blue.bottom})`, cream),
-  ownAct: plate(`linear-gradient(${tones.green.top},${tones.green.bottom})`, cream),
+  oppositeAct: plate(gradient('blue'), cream),
+  ownAct: plate(gradient('green'), cream),
   fpkuang: panel({ rim: 6, round: 40 }),
   qpBg: layers(wood(undefined, { round: 24 })),
   review: toolButton('复盘', owlHead(), { colour: 'purple' }),
@@ -138,7 +129,7 @@ export default {
   surrender: toolButton('认输', 'white-flag', { colour: 'red' }),
   testPutNode: exercises.shixia,
   userBg: panel({ rim: 10, round: 60, paper: 'linear-gradient(#fffdf4,#ffeec8)' }),
-  whiteBg: avatarGround('#ffffff', '#e2dccf', '#e0a24b'),
+  whiteBg: stoneGround('#ffffff', '#e2dccf', '#e0a24b'),
   white_: stone(-1),
   xia: arrow('down'),
   you: arrow('right'),
@@ -156,23 +147,13 @@ export default {
         y: 0,
         width: width + 20,
         height,
-        style: `border-radius:30px;background:linear-gradient(${tones.orange.top},${tones.orange.bottom});box-shadow:inset 0 0 0 6px ${cream}`,
+        style: `border-radius:30px;background:${gradient('orange')};box-shadow:inset 0 0 0 6px ${cream}`,
       },
       put({ x: 2, y: height * 0.36, width: width - 8, height: height * 0.28 }, sign('left')),
     ),
   cancelShiXia: exercises.cancel_shixia,
-  sliderThumb: (size) =>
-    put(
-      { x: 0, y: 0, ...size, style: 'border-radius:50%;background:#fff;box-shadow:inset 0 0 0 3px #e8c48d' },
-      put({
-        x: size.width * 0.22,
-        y: size.height * 0.22,
-        width: size.width * 0.56,
-        height: size.height * 0.56,
-        style: `border-radius:50%;background:linear-gradient(${tones.orange.top},${tones.orange.bottom})`,
-      }),
-    ),
-  sliderMinBg: plate(`linear-gradient(${tones.orange.top},${tones.orange.bottom})`, tones.orange.edge),
+  sliderThumb,
+  sliderMinBg: plate(gradient('orange'), tones.orange.edge),
   sliderMaxBg: plate('#fff3d6', '#e0b170'),
   menuBg: bubble({ tip: 'left', at: 0.9, paper: cream }),
   fxqj: menuItem('分享棋局', 'link'),
@@ -188,7 +169,7 @@ export default {
   reviewCatRecm: layers(button({ colour: 'green' })),
   reviewBack: button({ colour: 'blue' }),
   reviewFp: titlePlate({ colour: 'honey' }),
-  waitUser: layers(avatars.anonymousAvatar, (size) =>
+  waitUser: layers(emptySeat, (size) =>
     emoji('hourglass-not-done', {
       x: size.width * 0.55,
       y: size.height * 0.52,

@@ -1,6 +1,6 @@
 import { owl, signButton, type Drawings } from '../kit/index.ts';
 
 export default {
-  cv: owl({ robe: true, right: 140, eyes: 'happy', beak: 'open' }),
+  cv: owl({ right: 140, eyes: 'happy', beak: 'open' }),
   close: signButton('cross', { colour: 'red' }),
 } satisfies Drawings;

@@ -1,17 +1,18 @@
 import {
   button,
   cat,
+  flat,
   inset,
+  meadowLand,
   owl,
   owlHead,
   panel,
   put,
   signButton,
+  skies,
   svg,
   titlePlate,
   tones,
-  meadowLand,
-  skies,
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
@@ -35,13 +36,7 @@ export default {
   bg: meadowLand(skies.morning),
   close: signButton('cross', { colour: 'red' }),
   contentBg: panel({ rim: 28, round: 100 }),
-  infoBg: (size) =>
-    put({
-      x: 0,
-      y: 0,
-      ...size,
-      style: `box-sizing:border-box;border-radius:56px;background:#ffecc0;border:6px solid #f3c078`,
-    }),
+  infoBg: flat(`box-sizing:border-box;border-radius:56px;background:#ffecc0;border:6px solid #f3c078`),
   title: titlePlate({ colour: 'honey' }),
   podium: (size) =>
     inset({ x: 0, y: 0, width: size.width * 0.56, height: size.height }, owl({ eyes: 'happy' })) +

@@ -1,12 +1,12 @@
 import {
+  avatarGround,
   cat,
   catHead,
-  emoji,
   fit,
+  icon,
   inset,
   owl,
   owlHead,
-  put,
   rays,
   sparkles,
   type CatMood,
@@ -24,16 +24,8 @@ const grounds: [inner: string, outer: string][] = [
   ['#d4f5ea', '#6ccdb2'],
   ['#ffe7d3', '#ffab73'],
 ];
-const ground =
-  (index: number): Drawing =>
-  (size) => {
-    const [inner, outer] = grounds[index % grounds.length] ?? ['#fff', '#eee'];
-    return put({ x: 0, y: 0, ...size, style: `background:radial-gradient(circle at 50% 40%,${inner},${outer})` });
-  };
-const portrait =
-  (name: string, index: number): Drawing =>
-  (size) =>
-    ground(index)(size) + emoji(name, fit(size, 1, 0.15));
+const ground = (index: number, who?: Drawing) => avatarGround(...grounds[index % grounds.length]!, who);
+const portrait = (name: string, index: number) => ground(index, icon(name, 0.15));
 
 const free = (
   'hamster rabbit-face mouse-face cat-face dog-face panda koala bear polar-bear tiger-face lion fox wolf cow-face pig-face frog monkey-face chicken penguin hatching-chick ' +
@@ -80,11 +72,11 @@ const cats: CatMood[] = ['glad', 'happy', 'laughing', 'loving', 'kissing', 'sly'
 const coins: Drawing[] = [
   ...owls.map((look) => owlHead(look)),
   ...cats.map((mood) => catHead(mood)),
-  ...['trophy', 'books', 'rocket', 'wrapped-gift'].map((holds) => owl({ eyes: 'happy', right: 80, holds, robe: true })),
+  ...['trophy', 'books', 'rocket', 'wrapped-gift'].map((holds) => owl({ eyes: 'happy', right: 80, holds })),
   ...['balloon', 'trophy', 'ice-cream', 'kite'].map((holds) => cat({ mood: 'happy', right: 90, holds })),
   ...['top-hat', 'crown', 'graduation-cap', 'billed-cap'].map((hat) => cat({ mood: 'glad', hat })),
   owl({ eyes: 'happy', left: 140, right: 140 }),
-  owl({ robe: true, left: 60, right: 140, beak: 'open' }),
+  owl({ left: 60, right: 140, beak: 'open' }),
   cat({ mood: 'loving', left: 115, right: 115 }),
 ];
 

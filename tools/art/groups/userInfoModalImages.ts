@@ -2,21 +2,14 @@ import {
   avatarFrame,
   button,
   coin,
-  emoji,
-  fit,
+  icon,
   owlHead,
   panel,
   sign,
   signButton,
   stone,
-  type Drawing,
   type Drawings,
 } from '../kit/index.ts';
-
-const icon =
-  (name: string): Drawing =>
-  (size) =>
-    emoji(name, fit(size, 1, 0.02));
 
 export default {
   bg: panel({ rim: 24, round: 90 }),
@@ -24,10 +17,10 @@ export default {
   catHeader: owlHead(),
   avatarBg: avatarFrame({ round: false }),
   close: signButton('cross', { colour: 'red' }),
-  tag: icon('label'),
+  tag: icon('label', 0.02),
   coin: coin(),
-  winRate: icon('bar-chart'),
-  history: icon('scroll'),
+  winRate: icon('bar-chart', 0.02),
+  history: icon('scroll', 0.02),
   gotoHistory: () => sign('right', { colour: '#f08a2c', weight: 5.5 }),
   add: button({ colour: 'green' }),
   challenge: button(),

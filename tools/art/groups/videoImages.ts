@@ -1,10 +1,13 @@
 import {
   button,
   cream,
+  flat,
+  framePart,
+  gradient,
   panel,
-  put,
   sign,
   signButton,
+  sliderThumb,
   svg,
   titlePlate,
   tones,
@@ -14,27 +17,10 @@ import {
 
 const round = (body: string): Drawing => button({ extra: () => svg('0 0 100 100', body) });
 
-/** A list's frame in three pictures; the middle one is stretched. */
-const frame =
-  (side: 'left' | 'center' | 'right'): Drawing =>
-  ({ width, height }) =>
-    put(
-      { x: 0, y: 0, width, height, style: `overflow:hidden` },
-      put(
-        { x: side === 'left' ? 0 : side === 'right' ? width - 400 : -150, y: 0, width: 400, height },
-        panel({ rim: 18, round: 62 })({ width: 400, height }),
-      ),
-    );
-
 export default {
-  titleBar: ({ width, height }) =>
-    put({
-      x: 0,
-      y: 0,
-      width,
-      height,
-      style: `background:linear-gradient(${tones.orange.top},${tones.orange.bottom});box-shadow:inset 0 -12px 0 ${tones.orange.edge},inset 0 -18px 0 ${cream}`,
-    }),
+  titleBar: flat(
+    `background:${gradient('orange')};box-shadow:inset 0 -12px 0 ${tones.orange.edge},inset 0 -18px 0 ${cream}`,
+  ),
   titlePlate: titlePlate(),
   backArrow: signButton('back', { round: 0.36 }),
   /** Dark as far as the film reaches, 1194 from the top; the light ledge below it carries the buttons. */
@@ -42,17 +28,7 @@ export default {
   versionOn: button({ colour: 'green' }),
   version: button({ colour: 'honey' }),
   check: () => sign('tick', { colour: '#fff', shadow: tones.green.deep, weight: 6 }),
-  thumb: (size) =>
-    put(
-      { x: 0, y: 0, ...size, style: 'border-radius:50%;background:#fff;box-shadow:inset 0 0 0 3px #e8c48d' },
-      put({
-        x: size.width * 0.22,
-        y: size.height * 0.22,
-        width: size.width * 0.56,
-        height: size.height * 0.56,
-        style: `border-radius:50%;background:linear-gradient(${tones.orange.top},${tones.orange.bottom})`,
-      }),
-    ),
+  thumb: sliderThumb,
   play: round('<path d="M38 26L74 48L38 70Z" fill="#fff" stroke="#fff" stroke-width="10" stroke-linejoin="round"/>'),
   pause: round('<path d="M36 28V68M64 28V68" stroke="#fff" stroke-width="15" stroke-linecap="round"/>'),
   record: () =>
@@ -60,7 +36,7 @@ export default {
       '0 0 78 58',
       `<rect x="3" y="5" width="72" height="50" rx="14" fill="${tones.orange.edge}"/><rect x="3" y="2" width="72" height="50" rx="14" fill="${tones.orange.bottom}" stroke="${cream}" stroke-width="4"/><path d="M32 17L50 27L32 37Z" fill="#fff" stroke="#fff" stroke-width="5" stroke-linejoin="round"/>`,
     ),
-  frameLeft: frame('left'),
-  frameCenter: frame('center'),
-  frameRight: frame('right'),
+  frameLeft: framePart('left'),
+  frameCenter: framePart('middle'),
+  frameRight: framePart('right'),
 } satisfies Drawings;

@@ -172,3 +172,17 @@ export const bowl =
       )
     );
   };
+
+/** A board as an icon. */
+export const miniBoard = (look: BoardLook = {}): Drawing =>
+  board({
+    lines: 7,
+    margin: 0.12,
+    thick: true,
+    stones: [
+      [2, 2, 1],
+      [3, 3, -1],
+      [4, 2, 1],
+    ],
+    ...look,
+  });

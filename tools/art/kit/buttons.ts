@@ -151,9 +151,9 @@ export const toolButton =
       round: 0.24,
       extra: ({ width, height }) => {
         const tone = tones[disabled ? 'grey' : colour];
-        const side = Math.min(width * 0.62, height * 0.56);
-        const place = { x: (width - side) / 2, y: height * 0.08, width: side, height: side };
-        const font = Math.min(height * 0.26, (width * 0.9) / widthOf(name));
+        const side = Math.min(width * 0.62, height * 0.54);
+        const place = { x: (width - side) / 2, y: height * 0.05, width: side, height: side };
+        const font = Math.min(height * 0.32, (width * 0.94) / widthOf(name));
         return (
           (typeof picture === 'string'
             ? emoji(picture, place, disabled)
@@ -161,7 +161,7 @@ export const toolButton =
           put(
             {
               x: 0,
-              y: height * 0.66,
+              y: height * 0.62,
               width,
               height: height * 0.3,
               style: 'display:flex;align-items:center;justify-content:center',

@@ -24,6 +24,9 @@ export const tones = {
 
 export type Colour = keyof typeof tones;
 
+/** A tone from its upper to its lower shade, as CSS. */
+export const gradient = (colour: Colour): string => `linear-gradient(${tones[colour].top},${tones[colour].bottom})`;
+
 export const cream = '#fff7e1';
 export const brown = '#9b4d0b';
 export const darkBrown = '#781600';

@@ -1,5 +1,5 @@
 import { emoji } from './emoji.ts';
-import { dice, linear, put, radial, svg, type Drawing, type Size } from './paper.ts';
+import { flat, dice, linear, put, radial, svg, type Drawing, type Size } from './paper.ts';
 
 export interface Sky {
   top: string;
@@ -205,7 +205,8 @@ export const warmLand = (
 ): Drawing => {
   const turned = (heights: number[]) => [...heights.slice(shift), ...heights.slice(0, shift)];
   return layers(
-    sky({ top: '#f5a043', bottom: '#ffeabc' }),
+    // A phone crops the upper fifth, so the shade that cream titles need reaches further down.
+    flat('background:linear-gradient(#ec8428,#f29538 30%,#ffe2ac 75%)'),
     ({ width, height }) => {
       const light = radial(
         [

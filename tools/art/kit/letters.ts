@@ -36,24 +36,42 @@ export interface Lettering {
   style?: string;
 }
 
-/** The typeface lacks 鸮: its two halves stand in, narrow, and thickened sideways to match the other letters. */
+/**
+ * A phone shows a unit as a quarter of a point. Below this size the playful typeface's uneven strokes run into each other
+ * there, so small words are set in a clear bold one, like the screens' own texts.
+ */
+const PLAYFUL_FROM = 66;
+const CLEAR_FACE = "font-family:'Noto Sans CJK SC';font-weight:700";
+
+/** The playful typeface lacks 鸮: its two halves stand in, narrow, and thickened sideways to match the other letters. */
 const composed: Record<string, [string, string]> = { 鸮: ['号', '鸟'] };
 
-/** Playful words, as they stand on buttons and plates; centred in their box by `words`. */
+/** Words as they stand on buttons and plates; centred in their box by `words`. */
 export function lettering(text: string, look: Lettering): string {
+  if (look.size < PLAYFUL_FROM) return clear(text, look);
   for (const letter of text)
     if (letter.trim() && !composed[letter] && !hasLetter(letter))
       console.warn(`The typeface lacks "${letter}" (in "${text}")`);
   return look.contour ? outlined(text, look, look.contour) : plain(text, look);
 }
 
+const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+
+function clear(text: string, { size, colour = '#fff', shadow, contour, spacing = 0, style = '' }: Lettering): string {
+  const around = Array.from({ length: 16 }, (_, step) => {
+    const angle = (step * Math.PI) / 8;
+    return `${(Math.cos(angle) * size * 0.11).toFixed(1)}px ${((Math.sin(angle) * 0.11 + 0.02) * size).toFixed(1)}px 0 ${contour}`;
+  });
+  const shadows = contour ? around.join() : shadow ? `0 ${(size * 0.05).toFixed(1)}px 0 ${shadow}` : 'none';
+  // This typeface's letters hang a little below the middle of their line.
+  return `<span class="letters" style="${CLEAR_FACE};font-size:${size}px;color:${colour};text-shadow:${shadows};position:relative;top:-.04em;letter-spacing:${spacing}px;margin-right:${-spacing}px;${style}">${escaped(text)}</span>`;
+}
+
 function plain(text: string, { size, colour = '#fff', shadow, spacing = 0, style = '' }: Lettering): string {
   const letters = [...text]
     .map((letter) => {
       const halves = composed[letter];
-      return halves
-        ? `<span class="composed"><i>${halves[0]}</i><i>${halves[1]}</i></span>`
-        : letter.replace('&', '&amp;').replace('<', '&lt;');
+      return halves ? `<span class="composed"><i>${halves[0]}</i><i>${halves[1]}</i></span>` : escaped(letter);
     })
     .join('');
   const depth = Math.max(1, size * 0.055).toFixed(1);
@@ -74,7 +92,7 @@ function outlined(
   const depth = size * 0.055;
   const rim = size * 0.19;
   const glyph = (content: string, x: string, more = '') =>
-    `<text x="${x}" y="${size * 0.93}" ${more}>${content.replace('&', '&amp;').replace('<', '&lt;')}</text>`;
+    `<text x="${x}" y="${size * 0.93}" ${more}>${escaped(content)}</text>`;
   // A composed letter needs every letter at its own place; all of these are as wide as they are high.
   const line = letters.some((letter) => composed[letter])
     ? letters

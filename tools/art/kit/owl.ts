@@ -13,8 +13,6 @@ export interface OwlLook {
   right?: number;
   cap?: boolean;
   tears?: boolean;
-  /** a scholar's robe instead of the bare belly */
-  robe?: boolean;
   parts?: ('feet' | 'body' | 'head')[];
   /** what the right wing holds: an emoji */
   holds?: string;
@@ -88,16 +86,6 @@ export function wing(side: 'left' | 'right', lift: number): string {
     <path d="M6 17.500Q5.200 20.500 5.600 23.200" stroke="#b98a6a" stroke-opacity=".7" stroke-width=".5" fill="none" stroke-linecap="round"/></g>`;
 }
 
-const robe = () => {
-  const cloth = linear([
-    [0, '#5b8def'],
-    [1, '#2d4fb0'],
-  ]);
-  return `<defs>${cloth.defs}</defs><path d="M5.200 14.500C4.700 20 7 28.300 16.100 28.300S27.500 20 27 14.500Q16.100 18.500 5.200 14.500Z" fill="${cloth.fill}"/>
-    <path d="M12.300 15.900L16.100 21.500L19.900 15.900Q16.100 17 12.300 15.900Z" fill="#fff7e1"/><path d="M16.100 21.500V28.200" stroke="#ffd24a" stroke-width=".5"/>
-    <path d="M12.300 15.900L16.100 21.500L19.900 15.900" fill="none" stroke="#ffd24a" stroke-width=".7" stroke-linejoin="round"/><circle cx="17.300" cy="24" r=".5" fill="#ffd24a"/>`;
-};
-
 /** The whole owl or some of his parts; `viewBox` cuts out what a picture needs. */
 export function owlBody(look: OwlLook = {}): string {
   const shown = look.parts ?? ['feet', 'body', 'head'];
@@ -107,9 +95,7 @@ export function owlBody(look: OwlLook = {}): string {
     : '';
   return [
     has('feet') ? pick(0, 4) : '',
-    has('body')
-      ? pick(5, 13) + (look.robe ? robe() : '') + wing('left', look.left ?? 0) + wing('right', look.right ?? 0) + held
-      : '',
+    has('body') ? pick(5, 13) + wing('left', look.left ?? 0) + wing('right', look.right ?? 0) + held : '',
     has('head')
       ? pick(14, 18) + (look.beak === 'open' ? openBeak : '') + pick(19, 23) + eyes(look.eyes ?? 'open') + pick(32, 33)
       : '',

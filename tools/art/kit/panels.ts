@@ -78,13 +78,17 @@ export const panel =
 
 /** The plate that carries a title: cream rim, coloured face. */
 export const titlePlate =
-  ({ colour = 'orange', words = '' }: { colour?: Colour; words?: string } = {}): Drawing =>
+  ({
+    colour = 'orange',
+    words = '',
+    letters = 0.46,
+  }: { colour?: Colour; words?: string; letters?: number } = {}): Drawing =>
   ({ width, height }) => {
     const tone = tones[colour];
     const rim = height * 0.07;
     const body = height * 0.94;
     const radius = height * 0.36;
-    const size = Math.min(height * 0.46, (width - radius * 1.4) / Math.max(1, widthOf(words)));
+    const size = Math.min(height * letters, (width - radius * 1.4) / Math.max(1, widthOf(words)));
     return (
       put({ x: 0, y: height * 0.06, width, height: body, style: `border-radius:${radius}px;background:${tone.edge}` }) +
       put(

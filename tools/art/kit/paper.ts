@@ -32,6 +32,12 @@ export function put({ x, y, width, height, turn = 0, flip = false, style = '' }:
   return `<div class="box" style="left:${x}px;top:${y}px;width:${width}px;height:${height}px;${transform}${style}">${content}</div>`;
 }
 
+/** A box of one style that fills the picture, perhaps with a drawing on it. */
+export const flat =
+  (style: string, content?: Drawing): Drawing =>
+  (size) =>
+    put({ x: 0, y: 0, ...size, style }, content?.(size));
+
 /** Puts a drawing of another size into a place. */
 export const inset = (place: Place, drawing: Drawing): string =>
   put(place, drawing({ width: place.width, height: place.height }));
