@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import { legalPoints } from '../server/rooms/referee';
 import { comeIn, play, resign } from '../server/rooms/testing';
 import { TestDevice } from '../server/testing';
-import { colourToMove, type GameRecord, newRecord, playMove, stoneAt } from '../src/go';
+import { getCurClr, type GameRecord, newRecord, playMove, stoneAt } from '../src/go';
 import { intoOlderRoom, touch, touchOlder } from '../tests/game';
 import { button } from '../tests/page';
-import { lateFrames, newDevice, slowDown, type Stand, withSchool, workOf } from './kit';
+import { droppedFrames, median, newDevice, nextStone, slowDown, type Stand, withSchool, workOf } from './kit';
 
 const [SIZE, STONES, MOVES, TICKS] = [19, 200, 15, 5];
 const FRAME_MS = 1000 / 60;
@@ -29,26 +29,12 @@ async function crowdedGame(stand: Stand) {
   const table = games.tableOf(uid)!;
   let record = newRecord(SIZE);
   while (record.stones.flat().filter(Boolean).length < STONES || record.recordList.length % 2) {
-    record = playMove(record, stoneAt(...freePoint(record), colourToMove(record)));
+    record = playMove(record, stoneAt(...freePoint(record), getCurClr(record)));
   }
   school.atOnce(() => table.change({ record }));
   await comeIn(opponent, game.serverid);
   return { page, opponent, table, game };
 }
-
-/** The ms from the next lifting of a finger until the new stone is laid out. */
-const nextStone = (page: Page) =>
-  page.evaluateHandle(`({ ms: new Promise((resolve) => addEventListener('pointerup', () => {
-    const start = performance.now();
-    const watcher = new MutationObserver((changes) => {
-      const isStone = (node) => /^(black|white) /.test(node.dataset?.testid ?? '');
-      if (!changes.some(({ addedNodes }) => [...addedNodes].some(isStone))) return;
-      watcher.disconnect();
-      document.body.offsetHeight;
-      resolve(performance.now() - start);
-    });
-    watcher.observe(document.body, { childList: true, subtree: true });
-  }, { capture: true, once: true })) })`);
 
 /** What changes in the page while only time passes. */
 const changesIn = (page: Page, ms: number) =>
@@ -74,13 +60,13 @@ async function moves(
     await page.waitForTimeout(700);
     await aim(page, SIZE, freePoint(table.course.record));
     await button(page, confirm).waitFor();
-    const stone = await nextStone(page);
+    const stone = await nextStone(page, 'pointerup');
     await button(page, confirm).tap();
-    times.push(await stone.evaluate((waiting) => (waiting as { ms: Promise<number> }).ms));
+    times.push(await stone());
     while (table.course.record.recordList.length === played) await page.waitForTimeout(20);
     await play(stand.school, opponent, freePoint(table.course.record));
   }
-  const ms = times.sort((a, b) => a - b)[Math.floor(MOVES / 2)];
+  const ms = median(times);
   return `from confirm to the stone: ${ms.toFixed(1)} ms, ${(ms / FRAME_MS).toFixed(2)} frames`;
 }
 
@@ -96,13 +82,13 @@ async function slider({ page, opponent }: Crowded): Promise<string> {
   await button(page, '关闭').tap();
   await page.waitForTimeout(1000);
   const { x, y, width, height } = (await page.getByLabel('手数进度').boundingBox())!;
-  const late = await lateFrames(page, async () => {
+  const dropped = await droppedFrames(page, async () => {
     await page.mouse.move(x + width - 10, y + height / 2);
     await page.mouse.down();
     for (const end of [x, x + width, x]) await page.mouse.move(end, y + height / 2, { steps: 90 });
     await page.mouse.up();
   });
-  return `dragging the slider: ${late.toFixed(1)} % of the frames are late`;
+  return `dragging the slider: ${dropped.toFixed(1)} % of the frames are dropped`;
 }
 
 async function currentRoom(stand: Stand): Promise<string[]> {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { serveEmptyApp } from './emptyApp/serve';
-import { lateFrames, newDevice, slowDown, swipe, withSchool } from './kit';
+import { droppedFrames, newDevice, slowDown, swipe, withSchool } from './kit';
 
 const ROUNDS = 5;
 const FLICKS = 12;
@@ -34,9 +34,9 @@ async function opening(page: Page, school: string, empty: string): Promise<strin
 /** Quick swipes along the path in a browser slowed down four times, next to the same time at rest. */
 async function scrolling(page: Page): Promise<string> {
   await slowDown(page);
-  const atRest = await lateFrames(page, () => page.waitForTimeout(FLICKS * 700));
-  const swiped = await lateFrames(page, () => swipe(page, [1200, 500], [240, 500], FLICKS));
-  return `late frames while the path is scrolled: ${swiped.toFixed(1)} %, at rest ${atRest.toFixed(1)} %`;
+  const atRest = await droppedFrames(page, () => page.waitForTimeout(FLICKS * 700));
+  const swiped = await droppedFrames(page, () => swipe(page, [1200, 500], [240, 500], FLICKS));
+  return `dropped frames while the path is scrolled: ${swiped.toFixed(1)} %, at rest ${atRest.toFixed(1)} %`;
 }
 
 /** How soon home stands, next to an empty app, and how smoothly its path scrolls. */

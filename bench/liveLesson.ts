@@ -5,7 +5,7 @@ import { live_right, penText } from '../src/lesson';
 import { TalkReq } from '../src/protocol';
 import { press, tab } from '../tests/liveRoom';
 import { beepingMicrophone, watchSound, type Watched } from '../tests/sound';
-import { atHome, framesOf, slowDown, SLOWED, type Stand, withSchool, workOf } from './kit';
+import { atHome, droppedFrames, median, slowDown, SLOWED, type Stand, withSchool, workOf } from './kit';
 import { fullLesson, STUDENTS } from './kit/fullLesson';
 
 type Lesson = Awaited<ReturnType<typeof fullLesson>>;
@@ -75,7 +75,7 @@ async function delayBetween(speaker: Page, listener: Page): Promise<number> {
     if (spoken && heard) delays.push((heard - spoken + 2 * PERIOD) % PERIOD);
     await pause(370);
   }
-  return delays.sort((a, b) => a - b)[delays.length >> 1];
+  return median(delays);
 }
 
 async function measure(stand: Stand): Promise<string[]> {
@@ -86,7 +86,7 @@ async function measure(stand: Stand): Promise<string[]> {
   await busyMoments(lesson);
   const work = (await workOf(listener, () => busyMoments(lesson))) / (STROKES * PEN_POINTS);
   await slowDown(listener);
-  const { dropped, late } = await framesOf(listener, () => busyMoments(lesson));
+  const dropped = await droppedFrames(listener, () => busyMoments(lesson));
   const gaps = await gapsDuring(listener, () => busyMoments(lesson));
   await hush();
 
@@ -97,7 +97,7 @@ async function measure(stand: Stand): Promise<string[]> {
   const delay = await delayBetween(speaker, listener);
   return [
     `a student among ${STUDENTS}, while two speak and pen, votes and chat arrive: ${work.toFixed(1)} ms of work a frame`,
-    `  slowed ${SLOWED} times: ${dropped.toFixed(1)} % dropped frames (${late.toFixed(1)} % late), ${gaps}`,
+    `  slowed ${SLOWED} times: ${dropped.toFixed(1)} % dropped frames, ${gaps}`,
     `  from microphone to loudspeaker: ${delay.toFixed(0)} ms, ${(delay / TRIAL).toFixed(2)} × the trial's ${TRIAL} ms`,
   ];
 }

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, text } from '../tests/page';
-import { atHome, lateFrames, lateWhileScrolling, SLOWED, slowDown, type Stand, withSchool } from './kit';
+import { atHome, droppedFrames, droppedWhileScrolling, slowDown, SLOWED, type Stand, withSchool } from './kit';
 
 const USERS = 300;
 const GAMES = 100;
@@ -26,19 +26,19 @@ async function crowd({ school: { deviceOf, games } }: Stand) {
 }
 
 async function smoothness(page: Page): Promise<string> {
-  const atRest = await lateFrames(page, () => page.waitForTimeout(ROUNDS * 700));
-  const games = await lateWhileScrolling(page, LEFT);
+  const atRest = await droppedFrames(page, () => page.waitForTimeout(ROUNDS * 700));
+  const games = await droppedWhileScrolling(page, LEFT);
   // A real tap would only stop the list, should it still glide.
   await tab(page, '棋手列表').dispatchEvent('click');
   await text(page, '观战').first().waitFor();
-  const users = await lateWhileScrolling(page, LEFT);
-  const sliding = await lateFrames(page, async () => {
+  const users = await droppedWhileScrolling(page, LEFT);
+  const sliding = await droppedFrames(page, async () => {
     for (let slide = 0; slide < ROUNDS; slide++) {
       await tab(page, slide % 2 ? '棋手列表' : '对弈大厅').dispatchEvent('click');
       await page.waitForTimeout(700);
     }
   });
-  return `late frames: ${GAMES} games ${percent(games)}, ${USERS} users ${percent(users)}, sliding ${percent(sliding)}, at rest ${percent(atRest)}`;
+  return `dropped frames: ${GAMES} games ${percent(games)}, ${USERS} users ${percent(users)}, sliding ${percent(sliding)}, at rest ${percent(atRest)}`;
 }
 
 /** Counts the rows in which the page changes. */

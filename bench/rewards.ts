@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button } from '../tests/page';
-import { atHome, lateFrames, lateWhileScrolling, slowDown, swipe, withSchool } from './kit';
+import { atHome, droppedFrames, droppedWhileScrolling, slowDown, swipe, withSchool } from './kit';
 
 const REST_MS = 1500;
 
@@ -34,34 +34,34 @@ async function cellsRedrawn(page: Page): Promise<number> {
   return changed.evaluate((cells) => cells.size);
 }
 
-/** Late frames in what moves among the rewards and settings, in a browser slowed down four times, next to home at rest. */
+/** Dropped frames in what moves among the rewards and settings, in a browser slowed down four times, next to home at rest. */
 export const run = (): Promise<string[]> =>
   withSchool(async (stand) => {
     const page = await atHome(stand);
     await slowDown(page);
-    const late: Record<string, number> = {};
-    late['home at rest'] = await lateFrames(page, () => page.waitForTimeout(4000));
+    const dropped: Record<string, number> = {};
+    dropped['home at rest'] = await droppedFrames(page, () => page.waitForTimeout(4000));
 
     await go(page, /^更多/, '礼物');
-    late["the gift's opening"] = await lateFrames(page, async () => {
+    dropped["the gift's opening"] = await droppedFrames(page, async () => {
       await button(page, '确认').dispatchEvent('click');
       await page.waitForTimeout(4000);
     });
     await go(page, '关闭', '宠物');
-    late['the cat'] = await lateFrames(page, () => page.waitForTimeout(9000));
+    dropped['the cat'] = await droppedFrames(page, () => page.waitForTimeout(9000));
 
     await go(page, '返回', '设置');
-    late['the tabs'] = await lateFrames(page, () => turnTabs(page));
+    dropped['the tabs'] = await droppedFrames(page, () => turnTabs(page));
     await go(page, '个性化棋盘');
-    late['the skins'] = await lateFrames(page, async () => {
+    dropped['the skins'] = await droppedFrames(page, async () => {
       await swipe(page, [1100, 400], [300, 400], 4);
       await swipe(page, [300, 400], [1100, 400], 4);
     });
 
     await go(page, '返回', '点击更换', '系统头像');
     const cells = await cellsRedrawn(page);
-    late['the avatars'] = await lateWhileScrolling(page, 640);
+    dropped['the avatars'] = await droppedWhileScrolling(page, 640);
 
-    const shares = Object.entries(late).map(([what, share]) => `${what} ${share.toFixed(1)} %`);
-    return [`late frames: ${shares.join(', ')}`, `choosing an avatar changes ${cells} cells`];
+    const shares = Object.entries(dropped).map(([what, share]) => `${what} ${share.toFixed(1)} %`);
+    return [`dropped frames: ${shares.join(', ')}`, `choosing an avatar changes ${cells} cells`];
   });

@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
-import { capturesOf, emptyGrid, isValidMove, type Move, stoneAt, writeGame } from '../src/go';
+import { capturesOf, emptyGrid, isValidMove, type Move, stoneAt, recordList2SGF } from '../src/go';
 import { placeOf, press, stroke, tab } from '../tests/liveRoom';
 import { button } from '../tests/page';
-import { atHome, lateFrames, slowDown, SLOWED, withSchool, workOf } from './kit';
+import { atHome, droppedFrames, median, nextStone, slowDown, SLOWED, withSchool, workOf } from './kit';
 
 const TIMES = 20;
 const PEN_POINTS = 150;
+const FRAME_MS = 1000 / 60;
 
 /** Moves scattered over 19 lines, none of which captures; `free` is what stays empty. */
 function scatteredGame(count: number) {
@@ -18,7 +19,7 @@ function scatteredGame(count: number) {
     if (moves.length < count && isQuiet) moves.push(stoneAt(x, y, (grid[x][y] = v)));
     else free.push(`${x},${y}`);
   }
-  return { sgf: writeGame({ size: 19, komi: 0, app: '', moves }), free };
+  return { sgf: recordList2SGF({ size: 19, komi: 0, app: '', moves }), free };
 }
 
 async function loadNumbered(page: Page, sgf: string) {
@@ -36,6 +37,18 @@ async function tapsAt(page: Page, places: [number, number][]): Promise<number> {
     }
   });
   return work / places.length;
+}
+
+/** The usual ms from the finger's coming down to its stone. */
+async function tapToStone(page: Page, places: [number, number][]): Promise<number> {
+  const times: number[] = [];
+  for (const place of places) {
+    await page.waitForTimeout(400);
+    const stone = await nextStone(page, 'pointerdown');
+    await page.touchscreen.tap(...place);
+    times.push(await stone());
+  }
+  return median(times);
 }
 
 async function centreOf(page: Page, name: string): Promise<[number, number]> {
@@ -70,8 +83,11 @@ export const run = () =>
     const corners = await Promise.all(['1,1', '9,17', '17,1'].map((point) => placeOf(page, point, 19)));
     const draw = () => stroke(page, corners, PEN_POINTS / 2);
     const pen = (await workOf(page, draw)) / PEN_POINTS;
+    await press(page, '清除');
     await slowDown(page);
-    const late = await lateFrames(page, draw);
+    const dropped = await droppedFrames(page, draw);
+    await press(page, '画笔', '重新研讨');
+    const toStone = await tapToStone(page, places.slice(0, TIMES));
 
     const line = (what: string, ms: number) => `${what}: ${ms.toFixed(1)} ms, ratio ${(ms / whole).toFixed(2)}`;
     return [
@@ -79,6 +95,7 @@ export const run = () =>
       line('a move', move),
       line('a pen point', pen),
       line('a jump through 300 moves', jump),
-      `a stroke of ${PEN_POINTS} points, slowed ${SLOWED} times: ${late.toFixed(1)} % late frames`,
+      `from tap to stone, slowed ${SLOWED} times: ${toStone.toFixed(1)} ms, ${(toStone / FRAME_MS).toFixed(2)} frames`,
+      `a stroke of ${PEN_POINTS} points, slowed ${SLOWED} times: ${dropped.toFixed(1)} % dropped frames`,
     ];
   });

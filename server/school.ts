@@ -1,35 +1,19 @@
-import type { StudyRules } from '@/school';
+import { frontDoor } from './accounts';
 import { Accounts } from './accounts/accounts';
-import { avatarPictures } from './accounts/avatars';
-import { leaving } from './accounts/leaving';
-import { login } from './accounts/login';
-import { OutsideAccounts } from './accounts/outsideAccounts';
-import { phoneBinding, PhoneCodes } from './accounts/phoneCodes';
-import { signInPages } from './accounts/signInPages';
 import { userRecords } from './accounts/userRecords';
-import { playedVendors } from './accounts/vendors';
 import { classLife } from './classes';
 import { Boards } from './classes/boards';
 import { Classes } from './classes/classes';
-import { remoteConfig, remoteConfigOf } from './config/remoteConfig';
+import { remoteConfig } from './config/remoteConfig';
 import { School } from './core/school';
 import { readSettings, type Settings } from './core/settings';
 import { type RunningSchool, startSchool } from './core/start';
 import { type Engine, openEngine } from './engine';
-import { explanations } from './exercises/explanations';
-import { favourites } from './exercises/favourites';
-import { helpPage } from './exercises/helpPage';
-import { challengeResults, LevelChallenge } from './exercises/levelChallenge';
-import { problemSets } from './exercises/problemSets';
-import { gifts } from './learners/gifts';
-import { invitations } from './learners/invitations';
-import { Learners } from './learners/learners';
-import { profileEdits } from './learners/profile';
-import { rewards } from './learners/rewards';
-import { signIn } from './learners/signIn';
-import { skins } from './learners/skins';
-import { study } from './learners/study';
-import { StudyDays } from './learners/studyDays';
+import { exercises } from './exercises';
+import type { LevelChallenge } from './exercises/levelChallenge';
+import { learnerRecords } from './learners';
+import type { Learners } from './learners/learners';
+import type { StudyDays } from './learners/studyDays';
 import { studyReport } from './learners/studyReport';
 import { liveLessons } from './live';
 import type { Lessons } from './live/lessons';
@@ -90,88 +74,65 @@ export async function openSchool(settings: Partial<Settings> = {}): Promise<Open
   }
 }
 
+/** The features, each after those that it needs. */
 function furnish(school: School, engine: Engine): Keepers {
   remoteConfig(school);
   updates(school);
-  const appLog = new AppLog(school);
+  const people = furnishPeople(school);
+  const studies = furnishStudies(school, people.accounts);
+  const play = furnishPlay(school, { ...people, ...studies, engine });
+  const keepers = { ...people, ...studies, ...play, engine };
 
+  // These draw on all of the above.
+  const { accounts, boards, raceWeeks } = keepers;
+  const raceRankOf = (uid: number) => raceWeeks.rankOf(raceWeeks.current(), uid);
+  userRecords(school, accounts, (uid) => boards.classOnCard(uid), raceRankOf);
+  studyReport(school, keepers);
+  classLife({ school, ...keepers });
+  return { ...keepers, live: liveLessons({ school, ...keepers }) };
+}
+
+/** Who belongs to the school, and with whom. */
+function furnishPeople(school: School) {
+  const appLog = new AppLog(school);
   const accounts = new Accounts(school);
   accounts.deletions.add((uid) => appLog.forget(uid));
   const teenTime = new TeenTime(school, accounts);
-  const codes = new PhoneCodes(school);
-  const outside = new OutsideAccounts(school, accounts, playedVendors);
   const friends = new Friends(school);
   const classes = new Classes(school, accounts);
   const boards = new Boards(school, classes);
-  login(school, {
-    accounts,
-    codes,
-    outside,
+  frontDoor(school, accounts, {
     friendsOf: (uid) => friends.of(uid),
     classesOf: (uid) => classes.idsOf(uid),
     teenSecondsOf: (uid) => teenTime.secondsToday(uid),
   });
-  phoneBinding(school, accounts, codes);
-  leaving(school, accounts, outside);
   teenPasswords(school, teenTime);
   officeMail(school, accounts);
-  signInPages(school, outside);
-  userRecords(
-    school,
-    accounts,
-    (uid) => boards.classOnCard(uid),
-    (uid) => raceWeeks.rankOf(raceWeeks.current(), uid),
-  );
-  avatarPictures(school);
   userLists(school, accounts, friends);
+  return { appLog, accounts, friends, classes, boards };
+}
 
-  const learners = new Learners(school, accounts, remoteConfigOf(school.settings) as StudyRules);
-  study(school, accounts, learners);
-  gifts(school, learners);
-  signIn(school, accounts, learners);
-  rewards(school, accounts, learners);
-  skins(school, accounts, learners);
-  invitations(school, accounts, learners);
-  profileEdits(school, accounts, learners);
-  const studyDays = new StudyDays(school);
-
-  const levelChallenge = new LevelChallenge(school);
-  challengeResults(school, accounts, learners, levelChallenge);
-  problemSets(school, learners);
-  favourites(school);
+/** What a child does alone. */
+function furnishStudies(school: School, accounts: Accounts) {
+  const { learners, studyDays } = learnerRecords(school, accounts);
+  const levelChallenge = exercises(school, accounts, learners);
   videos(school);
-  explanations(school);
-  helpPage(school);
   readAloud(school);
+  return { learners, studyDays, levelChallenge };
+}
 
+/** Games, and the ways to one. */
+function furnishPlay(
+  school: School,
+  { accounts, learners, engine }: Pick<Keepers, 'accounts' | 'learners' | 'engine'>,
+) {
   const { rooms, records, games } = gameRooms(school, accounts, learners, engine);
-  studyReport(school, { learners, studyDays, appLog, games });
   const reviews = gameReviews(school, accounts, records, engine);
   pastGames(school, { accounts, games, records, reviewedFor: (globalid) => reviews.doneFor(globalid) });
-
   const queue = new Queue(school, rooms);
   quickMatch(school, accounts, games, queue);
   noviceWar(school, { accounts, learners, rooms, games, queue });
   runningGames(school, accounts, games);
   const raceWeeks = weeklyRace(school, { accounts, rooms, games, queue });
-  classLife({ school, accounts, learners, studyDays, rooms, games, classes, boards });
-  const live = liveLessons({ school, accounts, classes, rooms });
-
-  return {
-    appLog,
-    accounts,
-    learners,
-    studyDays,
-    levelChallenge,
-    friends,
-    classes,
-    boards,
-    rooms,
-    games,
-    queue,
-    raceWeeks,
-    records,
-    live,
-    engine,
-  };
+  return { rooms, records, games, queue, raceWeeks };
 }

@@ -92,6 +92,11 @@ test('two play at a free desk while a third watches, and the game replays from t
   await expect(text(first.page, '自由加入')).toBeHidden();
   for (const page of [first.page, second.page, watcher]) await shown(page, 'desk').tap();
   await button(first.page, '坐下').first().tap();
+  await expect(button(first.page, '取消准备')).toBeEnabled();
+  // A lost connection costs the seat; the open card shows that once the child is back.
+  school.school.sessionOf(first.uid)!.drop();
+  for (const page of [first.page, second.page]) await expect(button(page, '坐下')).toHaveCount(2);
+  await button(first.page, '坐下').first().tap();
   await expect(button(second.page, '坐下')).toHaveCount(1);
   await button(second.page, '坐下').tap();
   for (const { page } of [first, second]) await expect(page).toHaveURL(ROOM);

@@ -148,3 +148,27 @@ test('a won game against 鸮博士 completes its lesson and brings the gift', as
   await expect(page).toHaveURL(/\/pages\/exercises\/newResult/);
   expect(school.learners.get(uid)).not.toMatchObject({ index: 20, subIdx: 2, progress: 0 });
 });
+
+test('when 鸮博士 answers a pass with a pass, the count shows and the result follows by itself', async ({ school }) => {
+  const { page, uid } = await school.atHome();
+  const search = school.engine.move;
+  school.engine.move = async ({ moves }) => ({
+    point: { x: moves.length >> 1, y: 8 },
+    isFinished: moves.length > 9,
+    isHopeless: false,
+    ahead: 1,
+  });
+  try {
+    school.games.sendIn(school.games.start(uid, aiUid, 'postype=0|boardsize=9'));
+    for (const x of [0, 1, 2, 3, 4]) {
+      await move(page, 9, [x + 2, 4]);
+      await shown(page, `white ${x},8`).waitFor();
+    }
+    await expect(status(page)).toHaveText('我方行棋');
+    await fromMenu(page, '放弃一手');
+    await expect(status(page)).toHaveText(/^黑胜[\d.]+目$/);
+    await expect(text(page, '我方中盘获胜')).toBeVisible();
+  } finally {
+    school.engine.move = search;
+  }
+});

@@ -74,7 +74,7 @@ test('a friend is found and challenged, offers other settings, and a third child
   await expect(text(page, '用户 007 不存在')).toBeVisible();
   await field.fill(` ${guest.uid} `);
   await field.press('Enter');
-  await button(page, '添加').tap();
+  await button(page, '添加').dblclick({ delay: 60 });
   await expect(button(page, '删除')).toBeVisible();
   await button(page, '关闭').tap();
 

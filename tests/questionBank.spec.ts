@@ -76,7 +76,8 @@ test('a favourite follows the child to another device, and is removed there', as
 
   const other = await school.visit('?play=tablet', school.accounts.issueTicket(uid));
   await expect(other).toHaveURL(/home$/);
-  await open(other, '/pages/setting/userCollect');
+  await button(other, /^我的主页/).click();
+  await text(other, '我的收藏').click();
   await expect(seen(other, 'entry')).toContainText([`1${problem._content}启蒙`]);
   await openProblem(other, seen(other, 'entry'), problem);
   await button(other, '已收藏').click();
@@ -84,6 +85,16 @@ test('a favourite follows the child to another device, and is removed there', as
   await expect(button(other, '收藏')).toBeVisible();
   await back(other);
   await expect(seen(other, 'entry')).toHaveCount(1);
+
+  // A book that can't be fetched is not taken for an empty one.
+  await other.route(/myfavorite|tminfo/, (route) => route.abort());
+  for (const book of ['我的收藏', '错题本']) {
+    await back(other);
+    await expect(other).toHaveURL(/afterAvatarHome$/);
+    await text(other, book).click();
+    await expect(text(other, '网络错误!')).toBeVisible();
+    await expect(text(other, '网络错误!')).toBeHidden();
+  }
 });
 
 test('a problem missed in a lesson is put right in the book, and the lesson’s grid shows it', async ({ school }) => {

@@ -46,6 +46,19 @@ test('boxes answer once, also when nobody answers them', async ({ school }) => {
   expect(new URL(page.url()).pathname).toBe(GALLERY);
 });
 
+test('a double tap closes one screen, and opens one', async ({ school }) => {
+  const { page } = await school.atHome();
+  for (const door of ['直播课堂', '回放']) await button(page, door).click();
+  await expect(page).toHaveURL(/playBack/);
+  await button(page, '返回').dblclick({ delay: 50 });
+  await button(page, '刷新').click();
+  await expect(page).toHaveURL(/liveList/);
+
+  await open(page, GALLERY);
+  await button(page, '另一页').dblclick();
+  await expect(page.getByTestId('depth')).toHaveText(['1', '2']);
+});
+
 test('a screen that leaves takes no box with it, and back then closes the box', async ({ school }) => {
   const page = await atGallery(school);
   const depth = page.getByTestId('depth').locator('visible=true');

@@ -1,13 +1,14 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { comeIn, playUntilValid, resign } from '../server/rooms/testing';
-import { TestDevice } from '../server/testing';
+import { type LoggedIn, TestDevice } from '../server/testing';
 import { myBase64Encode } from '../src/cipher';
-import { problemBoardData } from '../src/go';
+import { isRecordProblem, problemBoardData } from '../src/go';
+import type { Move } from '../src/lesson';
 import { ErrorCode, PacketType, WQRoundBeginNotify } from '../src/protocol';
-import { battleinfo } from '../src/school';
+import { battleinfo, courses } from '../src/school';
 import { problemSet } from './board';
 import { expectStones, labels, placeOf, press, shown, stroke, tab, tick, touch, write } from './liveRoom';
-import { button, text } from './page';
+import { button, open, text } from './page';
 import { expect, test, type Visitors } from './school';
 
 const IMPORT = '导入战绩/sgf/题目';
@@ -66,8 +67,15 @@ test('a teacher teaches on one device, and no live packet is sent', async ({ sch
     await expect(labels(page)).toHaveText('12BC');
     await expect(page.getByTestId('mark! 5,5')).toBeVisible();
     await press(page, '画笔');
+    const redrawn = await labels(page).evaluateHandle((points) => {
+      const changes: MutationRecord[] = [];
+      const watched = { subtree: true, childList: true, attributes: true };
+      new MutationObserver((more) => changes.push(...more)).observe(points, watched);
+      return changes;
+    });
     await stroke(page, [await placeOf(page, '3,12', 19), await placeOf(page, '9,15', 19)]);
     await expect(page.getByTestId('pen')).toHaveAttribute('d', /^M[\d. ]+(L[\d. ]+)+$/);
+    expect(await redrawn.evaluate(({ length }) => length)).toBe(0);
     await press(page, '投票');
     await touch(page, '15,15 15,15 7,7');
     await expect.poll(() => shown(page, /^votes/)).toEqual(['votes 2 15,15']);
@@ -139,33 +147,35 @@ test('hover stone, stone and pen lie under the mouse, in a wide and in a letterb
   }
 });
 
-/** Before the browser takes the account: it plays a game to its end and keeps a problem. */
-async function teacherWithPast(school: Visitors, cfg: string, favourite: string) {
-  const [teacher, other] = await Promise.all(
-    ['王老师', '豆豆'].map((nickname) =>
-      TestDevice.loggedIn(school.url, school.accounts.issueTicket(school.accounts.create({ nickname }).uid)),
-    ),
-  );
+const nameOf = ({ x, y, v }: Move) => `${v > 0 ? 'black' : 'white'} ${x},${y}`;
+
+const deviceOf = ({ url, accounts }: Visitors, nickname: string) =>
+  TestDevice.loggedIn(url, accounts.issueTicket(accounts.create({ nickname }).uid));
+
+/** Plays a game to its end; gives the stones of its last position. */
+async function played(school: Visitors, teacher: LoggedIn, nickname: string, cfg: string) {
+  const other = await deviceOf(school, nickname);
   const game = school.games.start(teacher.uid, other.uid, `postype=0|boardsize=9|${cfg}`);
   for (const device of [teacher, other]) await comeIn(device, game.serverid);
   await teacher.push(WQRoundBeginNotify);
   const table = school.games.tableOf(teacher.uid)!;
   await playUntilValid(school, teacher, other);
-  const stones = table.course.record.stones.flatMap((column, x) =>
-    column.flatMap((v, y) => (v ? `${v > 0 ? 'black' : 'white'} ${x},${y}` : [])),
-  );
+  const { stones } = table.course.record;
   await resign(other);
-  await teacher.call('favourite', { fav: [favourite] });
-  for (const device of [teacher, other]) device.close();
-  return { sid: teacher.sid, stones };
+  other.close();
+  return stones.flatMap((column, x) => column.flatMap((v, y) => (v ? nameOf({ x, y, v }) : [])));
 }
 
 const [problem] = problemSet(battleinfo[0].item[0].xtj_id)!.problems;
-const problemStones = problemBoardData(problem)!.record.map(({ x, y, v }) => `${v > 0 ? 'black' : 'white'} ${x},${y}`);
+const problemStones = problemBoardData(problem)!.record.map(nameOf);
 
 test('material comes by every road, and from the history after a reload', async ({ school }) => {
-  const { sid, stones } = await teacherWithPast(school, 'handicap=3', problem._id);
-  const page = await school.visit('?play=phone', sid);
+  const teacher = await deviceOf(school, '王老师');
+  const stones = await played(school, teacher, '豆豆', 'handicap=3');
+  const crosscut = await played(school, teacher, '果果', 'wintype=2|chicount=5');
+  await teacher.call('favourite', { fav: [problem._id] });
+  teacher.close();
+  const page = await school.visit('?play=phone', teacher.sid);
   await enterClassroom(page);
   await tab(page, '加载列表').click();
 
@@ -182,14 +192,20 @@ test('material comes by every road, and from the history after a reload', async 
   await expect(labels(page)).toHaveText('100');
   await expect(blackboard(page)).toHaveText('对角');
 
-  await press(page, IMPORT, '历史战绩', /^豆豆/);
+  school.school.faults.plan('record', { code: ErrorCode.error_fail });
+  await press(page, IMPORT, '历史战绩', /^果果/);
+  await expect(text(page, '记录已经过期')).toBeVisible();
+  await press(page, /^豆豆/);
   await expect(text(page, '围空/让3子')).toBeVisible();
   await press(page, '选择');
   await tick(page, '载入到棋盘');
   await tick(page, '添加到载入列表');
-  await press(page, '确定', '关闭');
+  await press(page, '确定');
   await expectStones(page, stones);
   await expect(blackboard(page)).toHaveText('[王老师-执黑] VS [豆豆]-对弈-围空');
+  await press(page, /^果果/, '选择', '确定', '关闭');
+  await expectStones(page, crosscut);
+  await expect(blackboard(page)).toHaveText('[王老师-执黑] VS [果果]-对弈-吃5子胜');
 
   await press(page, '题目收藏夹', /^1 /, '选择', '确定');
   await expectStones(page, problemStones);
@@ -198,7 +214,7 @@ test('material comes by every road, and from the history after a reload', async 
   await enterClassroom(page);
   await tab(page, '加载列表').click();
   await press(page, IMPORT, '载入历史记录');
-  for (const [kind, expected] of Object.entries({ sgf: SGF_STONES, 战绩: stones, 题目: problemStones })) {
+  for (const [kind, expected] of Object.entries({ sgf: SGF_STONES, '战绩.*豆豆': stones, 题目: problemStones })) {
     await press(page, new RegExp(`^\\d ${kind}`), '选择', '确定');
     await expectStones(page, expected);
   }
@@ -206,6 +222,7 @@ test('material comes by every road, and from the history after a reload', async 
 
 test('what cannot be loaded says why, and leaves the board as it was', async ({ school }) => {
   const page = await openClassroom(school);
+  const playThrough = problemSet(courses.at(-1)!.kehou)!.problems.find(isRecordProblem)!;
   await touch(page, '3,3');
   await tab(page, '加载列表').click();
   await press(page, IMPORT);
@@ -215,6 +232,7 @@ test('what cannot be loaded says why, and leaves the board as it was', async ({ 
     ['(;B[aa', '无效的sgf内容!'],
     ['(;SZ[15])', '不支持的棋盘大小!'],
     [problemLink('0'.repeat(24)), '获取失败!'],
+    [problemLink(playThrough._id), '不支持打谱题!'],
   ]) {
     await copy(page, copied);
     await press(page, CLIPBOARD);
@@ -227,9 +245,36 @@ test('what cannot be loaded says why, and leaves the board as it was', async ({ 
   await press(page, '确定', CLIPBOARD, '确定');
   await expect(text(page, '内容太大')).toBeVisible();
   await expectStones(page, ['black 3,3']);
+});
 
-  await copy(page, problemLink(problem._id));
-  await press(page, '关闭', CLIPBOARD, '确定');
+test('the link that an exercise has copied comes onto the board, but not after the room has been left', async ({
+  school,
+}) => {
+  const { page } = await school.atHome();
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  const { xtj_id: id } = battleinfo[0].item[0];
+  await open(page, '/pages/exercises/khlx', {
+    eSet: [problem],
+    title: '练习',
+    id,
+    type: 'chuangguan',
+    index: 1,
+    idx: 0,
+  });
+  await text(page, problem._content).click({ delay: 900 });
+  await expect(text(page, '习题ID已复制!')).toBeVisible();
+  await page.goto(`${school.url}?play=phone`);
+  await enterClassroom(page);
+  await tab(page, '加载列表').click();
+  await press(page, IMPORT, CLIPBOARD, '确定');
   await expectStones(page, problemStones);
   await expect(button(page, CLIPBOARD)).toBeHidden();
+
+  const held: Route[] = [];
+  await page.route(/tminfo/, (route) => held.push(route));
+  await press(page, IMPORT, CLIPBOARD, '关闭', '返回');
+  await expect(page.getByTestId('liveBoard')).toHaveCount(0);
+  await Promise.all([page.waitForResponse(/tminfo/), held[0].continue()]);
+  await page.waitForTimeout(500);
+  await expect(text(page, '载入配置')).toBeHidden();
 });

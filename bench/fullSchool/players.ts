@@ -4,7 +4,7 @@ import { WebSocket } from 'ws';
 import { legalPoints } from '../../server/rooms/referee';
 import { comeIn, moveRequest } from '../../server/rooms/testing';
 import type { TestDevice } from '../../server/testing';
-import { BLACK, colourToMove, newRecord, playMove } from '../../src/go';
+import { BLACK, getCurClr, newRecord, playMove } from '../../src/go';
 import { WQPlayNotify, WQRoundBeginNotify } from '../../src/protocol';
 import { LINES } from './plan';
 
@@ -23,7 +23,7 @@ export async function schoolGame(room: string, [black, white]: TestDevice[]): Pr
       if (packet instanceof WQPlayNotify) record = playMove(record, packet._play_item);
     }
     white?.arrived.splice(0);
-    const colour = colourToMove(record);
+    const colour = getCurClr(record);
     const mover = colour === BLACK ? black : white;
     if (!mover) return;
 

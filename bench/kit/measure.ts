@@ -2,8 +2,6 @@ import type { Page } from '@playwright/test';
 
 /** A browser slowed down so many times stands in for a slow tablet. */
 export const SLOWED = 4;
-/** A frame that comes later than this has missed its turn. */
-const LATE_MS = 25;
 
 const sessionOf = (page: Page) => page.context().newCDPSession(page);
 
@@ -24,38 +22,28 @@ export async function workOf(page: Page, steps: () => Promise<void>): Promise<nu
   return (await sum()) - before;
 }
 
-/** A page on which nothing moves draws no frames, and its pauses would count as late ones: so a speck keeps turning. */
+/** A page on which nothing moves asks for no frames, and there would be nothing to count: so a speck keeps turning. */
 function keepDrawing() {
   const speck = document.body.appendChild(document.createElement('div'));
   speck.style.cssText = 'position: fixed; top: 0; width: 2px; height: 2px; background: gray';
   speck.animate({ rotate: ['0deg', '360deg'] }, { duration: 1000, iterations: Infinity });
+  return speck;
 }
 
 /**
- * Shares of the frames while `steps` ran, in percent. `late` came long after the one before; that also counts a frame
- * drawn at the end of its turn after one drawn at the start of its own. `dropped` are those that the browser itself
- * reports as missed, whole or in part.
+ * The share of the display's frames, in percent, that the browser itself reports as missed while `steps` ran: those
+ * that it didn't draw, and those that it drew without the change that the page's script was still working on.
  */
-export async function framesOf(page: Page, steps: () => Promise<void>) {
+export async function droppedFrames(page: Page, steps: () => Promise<void>): Promise<number> {
   const browser = page.context().browser()!;
-  await page.evaluate(keepDrawing);
+  const speck = await page.evaluateHandle(keepDrawing);
   await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline.frame'] });
   await steps();
-  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
-  const timesOf = (event: string) =>
-    (traceEvents as { name: string; ts: number }[])
-      .filter(({ name }) => name === event)
-      .map(({ ts }) => ts / 1000)
-      .sort((a, b) => a - b);
-  const drawn = timesOf('DrawFrame');
-  const late = drawn.filter((time, index) => index > 0 && time - drawn[index - 1] > LATE_MS);
-  return {
-    late: (100 * late.length) / drawn.length,
-    dropped: (100 * timesOf('DroppedFrame').length) / timesOf('BeginFrame').length,
-  };
+  const { traceEvents }: { traceEvents: { name: string }[] } = JSON.parse((await browser.stopTracing()).toString());
+  await speck.evaluate((element) => element.remove());
+  const count = (event: string) => traceEvents.filter(({ name }) => name === event).length;
+  return (100 * count('DroppedFrame')) / count('BeginFrame');
 }
-
-export const lateFrames = async (page: Page, steps: () => Promise<void>) => (await framesOf(page, steps)).late;
 
 type Spot = [x: number, y: number];
 
@@ -81,9 +69,9 @@ export async function swipe(page: Page, [x, y]: Spot, [toX, toY]: Spot, times = 
   }
 }
 
-/** Late frames, in percent, while the list under the window's column `x` is swiped down and up again. */
-export const lateWhileScrolling = (page: Page, x: number, swipes = 6): Promise<number> =>
-  lateFrames(page, async () => {
+/** Dropped frames, in percent, while the list under the window's column `x` is swiped down and up again. */
+export const droppedWhileScrolling = (page: Page, x: number, swipes = 6): Promise<number> =>
+  droppedFrames(page, async () => {
     await swipe(page, [x, 600], [x, 250], swipes);
     await swipe(page, [x, 250], [x, 600], swipes);
   });

@@ -12,6 +12,7 @@ import { accountImages } from '@/utils/image/accountImages';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { parseMyParams } from '@/utils/routeParams';
 import { Agreement } from './Agreement';
+import { Mascots } from './Mascots';
 import { getStr, type SignInMode } from './mode';
 import { OtherWays } from './OtherWays';
 import { PhoneForm } from './PhoneForm';
@@ -47,6 +48,7 @@ export function Login() {
   return (
     <View style={styles.screen}>
       <Backdrop source={commonFiles.main_bg} />
+      <Mascots />
       <Form>
         <ImageBackground source={accountImages.title} style={styles.title}>
           <CText style={styles.titleText}>{`手机${mode.word}`}</CText>

@@ -22,8 +22,7 @@ export function ChessHouse() {
   useEffect(() => followActiveClass(classId, enterDeskGame), [classId]);
   return (
     <View style={styles.floor}>
-      <View style={styles.wall} />
-      <Backdrop source={chessHouseImages.bg} />
+      <CustomBg />
       <MSafeAreaView>
         <ChessHouseTop />
         <View style={styles.body}>{classId ? <InClass key={classId} classId={classId} /> : <NoClass />}</View>
@@ -31,6 +30,14 @@ export function ChessHouse() {
     </View>
   );
 }
+
+/** Wall and floor; a device with little memory sees only their colours. */
+const CustomBg = () => (
+  <>
+    <View style={styles.wall} />
+    <Backdrop source={chessHouseImages.bg} />
+  </>
+);
 
 const styles = StyleSheet.create({
   floor: { flex: 1, overflow: 'hidden', backgroundColor: '#efb47c' },

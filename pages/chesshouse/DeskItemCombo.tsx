@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { Panel } from '@/component/widgets';
+import { ownSize, RowImage } from '@/component/widgets';
 import { showRoomInfo } from '@/modals/chesshouse';
 import { getServerTime } from '@/models/session';
 import type { ClassDesk } from '@/school';
@@ -15,17 +15,23 @@ export const DESK_WIDTH = 1050;
 /** A table with its two seats and its clock. */
 export const DeskItemCombo = ({ desk }: { desk: ClassDesk }) => (
   <Pressable testID="desk" onPress={() => showRoomInfo(desk)} style={styles.desk}>
-    <Panel picture={images.chuiBg} style={styles.clock}>
+    <View style={[ownSize(images.chuiBg), styles.clock]}>
+      <Ground picture={images.chuiBg} />
       <ItemTimer key={`${desk.status} ${desk.dytime}`} desk={desk} />
-    </Panel>
+    </View>
     <View style={styles.furniture}>
       <StudentItem desk={desk} seat={0} />
-      <Panel picture={isWaiting(desk) ? images.bjDesk : images.vpDesk} style={styles.table}>
+      <View style={styles.table}>
+        <Ground picture={isWaiting(desk) ? images.bjDesk : images.vpDesk} />
         <CText style={styles.label}>{deskLabel(desk)}</CText>
-      </Panel>
+      </View>
       <StudentItem desk={desk} seat={1} />
     </View>
   </Pressable>
+);
+
+const Ground = ({ picture }: { picture: number }) => (
+  <RowImage source={picture} resizeMode="stretch" style={appStyles.page} />
 );
 
 /** Only this text is drawn again each second, and not even that at a desk without a time. */
@@ -52,7 +58,7 @@ function StudentItem({ desk, seat }: { desk: ClassDesk; seat: number }) {
           </CText>
         </View>
       )}
-      <Image source={picture} style={[appStyles.fullWH, seat === 1 && styles.mirrored]} />
+      <RowImage source={picture} style={[appStyles.fullWH, seat === 1 && styles.mirrored]} />
     </View>
   );
 }

@@ -12,7 +12,7 @@ import { showErrorToast, showToast } from '@/utils/feedback';
 
 type Action = Parameters<typeof dispatch>[0];
 
-const line = (notice: ClassNotice) => slice.updateNoticeMsg(noticeLine(notice));
+const addNoticeBarMsg = (notice: ClassNotice) => slice.updateNoticeMsg(noticeLine(notice));
 
 const atDesk = ({ jv }: ClassNotice) => ({
   data: jv,
@@ -22,10 +22,14 @@ const atDesk = ({ jv }: ClassNotice) => ({
 
 const reactions: Record<string, (notice: ClassNotice) => Action[]> = {
   'cls/user/add': (notice) => [
-    line(notice),
+    addNoticeBarMsg(notice),
     (notice.jv.teacher ? slice.updateTeachers : slice.updateStudents)(notice.jv.id),
   ],
-  'cls/user/del': (notice) => [line(notice), slice.deleteTeachers(notice.jv.uid), slice.deleteStudents(notice.jv.uid)],
+  'cls/user/del': (notice) => [
+    addNoticeBarMsg(notice),
+    slice.deleteTeachers(notice.jv.uid),
+    slice.deleteStudents(notice.jv.uid),
+  ],
   'cls/modify': ({ jv: { name, desc, loc, notice } }) => [slice.updateFromClsModify({ name, desc, loc, notice })],
   'cls/create/desk': ({ jv }) => [slice.pushDeskList(jv)],
   'cls/destory/desk': ({ jv }) => [slice.deleteDeskList(jv)],
@@ -33,8 +37,8 @@ const reactions: Record<string, (notice: ClassNotice) => Action[]> = {
   'cls/desk/enter': (notice) => [slice.updateDeskWhenEnter(atDesk(notice))],
   'cls/desk/leave': (notice) => [slice.updateDeskWhenLeave(atDesk(notice))],
   'cls/desk/ready': (notice) => [slice.updateDeskWhenReady(atDesk(notice))],
-  'cls/modify/nick': (msg) => [slice.updateDeskWhenModify({ msg }), line(msg)],
-  'cls/user/study': (notice) => [line(notice)],
+  'cls/modify/nick': (msg) => [slice.updateDeskWhenModify({ msg }), addNoticeBarMsg(msg)],
+  'cls/user/study': (notice) => [addNoticeBarMsg(notice)],
 };
 
 /** The reply and the push both name the room; it is entered once. */

@@ -30,6 +30,7 @@ export function InClass({ classId }: { classId: number }) {
   const deskList = useAppSelector(({ chessHouse }) => chessHouse.deskList);
   const row = useRef<ScrollView>(null);
   useMouseScroll(row);
+  const handleCreateDesk = () => showChessHouseCreateDesk({ classId });
   return (
     <>
       <FlatList
@@ -45,12 +46,7 @@ export function InClass({ classId }: { classId: number }) {
         showsHorizontalScrollIndicator={false}
       />
       <View style={styles.create}>
-        <GlossyButton
-          img={images.create}
-          text="创建棋局"
-          style={BUTTON}
-          onClick={() => showChessHouseCreateDesk({ classId })}
-        />
+        <GlossyButton img={images.create} text="创建棋局" style={BUTTON} onClick={handleCreateDesk} />
         <ClickAnimation {...BUTTON} />
       </View>
     </>

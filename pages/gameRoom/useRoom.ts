@@ -7,6 +7,7 @@ import { showReviewSelect } from '@/modals/reviewSelect';
 import { roomListens } from '@/models/handlers/roomEntry';
 import { getRouter } from '@/store';
 import { showAskBoxTs, showMsgBoxTs } from '@/utils/feedback';
+import { debounceTs } from '@/utils/guards';
 import type { RoomDialogs } from './game/overlays';
 import { change, type Room, type RoomState } from './game/room';
 
@@ -27,9 +28,18 @@ export function useRoom<Value>({ state }: Room, select: (state: RoomState) => Va
   return useSyncExternalStore(state.subscribe, read, read);
 }
 
-/** The same for what may follow a frame later: the stone comes first. */
-export const useRoomLater = <Value>(room: Room, select: (state: RoomState) => Value) =>
-  useDeferredValue(useRoom(room, select));
+/** The ms for which a scrolled board must stand still before the rest of the room follows it. */
+const REST_MS = 100;
+
+/** The same for what may follow later: a frame after the stone, and not with each move that the slider passes. */
+export function useRoomLater<Value>({ state }: Room, select: (state: RoomState) => Value): Value {
+  const subscribe = (redraw: () => void) => {
+    const redrawAtRest = debounceTs(redraw, REST_MS);
+    return state.subscribe(() => (state.get().record.scrollIdx === undefined ? redraw() : redrawAtRest()));
+  };
+  const read = () => select(state.get());
+  return useDeferredValue(useSyncExternalStore(subscribe, read, read));
+}
 
 /** The room listens for as long as its screen is open. `listen` returns what ends each part of that. */
 export function useVisit(room: Room, listen: () => (() => void)[]): void {

@@ -17,6 +17,7 @@ import { parsePhotoUrl } from '@/utils/photo';
 export function FloatUserInfoView() {
   const { _photo, _win, _fail } = useAppSelector(getLoginAckUserInfo);
   const { level, record } = useAppSelector(extraInfoSelector('novicewar'));
+  const handleUpLevel = () => showToast(promotionHint(record));
   return (
     <Panel picture={isTablet() ? images.floatAvatarBg : images.phoneFloatAvatarBg} style={styles.panel}>
       <View style={styles.content}>
@@ -31,7 +32,7 @@ export function FloatUserInfoView() {
               我的等级：<CText style={styles.level}>{level}</CText>级
             </CText>
           </Line>
-          <Line question="升级提示" onAsk={() => showToast(promotionHint(record))}>
+          <Line question="升级提示" onAsk={handleUpLevel}>
             <Icon picture={images.win} />
             <CText style={styles.text}>胜:{_win}</CText>
             <Icon picture={images.fail} />

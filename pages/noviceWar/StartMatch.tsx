@@ -18,7 +18,7 @@ const nobody: MatchPlayer = { uid: 0, name: '???', level: '???', avatar: '' };
 export function StartMatch() {
   const { matchLevel } = parseMyParams(useLocalSearchParams());
   const title = noviceRooms[Object.values(MatchLevel).indexOf(Number(matchLevel))]?.title ?? '';
-  const { own, match, join, cancel } = useNoviceMatch({ roomId: 0, close: useLeave() });
+  const { own, match, join, handleClose } = useNoviceMatch({ roomId: 0, close: useLeave() });
   const enter = useSingleClick(join, 0.3);
   const confirm = useSingleClick(confirmMatch, 0.3);
 
@@ -34,7 +34,7 @@ export function StartMatch() {
             <Text style={styles.title}>- {title} -</Text>
             <Player player={match.opponent ?? nobody} picture={boardImages.dog} fontSize={fontSize} />
             <Player player={own} picture={boardImages.cat} fontSize={fontSize} isOwn />
-            <Pressable role="button" aria-label="关闭" style={styles.close} onPress={() => void cancel()}>
+            <Pressable role="button" aria-label="关闭" style={styles.close} onPress={() => void handleClose()}>
               <AntDesign name="close" size={20} color="white" />
             </Pressable>
           </View>

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { BigBackButton } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { RaceStage } from '@/school';
@@ -15,7 +15,8 @@ export function RaceHobby() {
   const { info, noteEnrolled } = useRaceRoom();
   const start = useOneAtATime(startMatching);
   // "再来一局" of a points game's result.
-  useEffect(() => eventBus.on('zlyj.race', () => start()), [start]);
+  const handleAgainRace = useEffectEvent(() => start());
+  useEffect(() => eventBus.on('zlyj.race', () => handleAgainRace()), []);
 
   if (!info) return <EmptyGround isLoading />;
   const { roomid, stage, isenrollin, enrollincnt, user_online } = info;

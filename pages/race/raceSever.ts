@@ -25,7 +25,7 @@ const send = (request: DataObject, waitText?: string) =>
   new Promise<RaceReply>((resolve) => conn.request(request, resolve, waitText));
 
 /** Screens take the room with `addRef` and give it back with `releaseRef`; the last one to go leaves the server. */
-export class RaceRoomService {
+class RaceRoomService {
   private roomId?: number;
   private readonly earlier: (number | undefined)[] = [];
   private releasePushes?: () => void;

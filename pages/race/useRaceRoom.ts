@@ -14,9 +14,14 @@ function followRoom() {
   const info = liveValue<RoomInfo | undefined>(undefined);
   const change = (changes: Partial<RoomInfo>) => info.set({ ...info.get()!, ...changes });
 
-  function handleRaceOperation(type: string, { stage, enrollincnt, user_online }: RoomInfo) {
-    if (type === 'update_count') change({ enrollincnt, user_online });
-    if (type !== 'stage_change') return;
+  const handleUpdateUserCount = ({ enrollincnt, user_online }: RoomInfo) => change({ enrollincnt, user_online });
+
+  function handleRaceOperation(type: string, data: RoomInfo) {
+    if (type === 'update_count') handleUpdateUserCount(data);
+    if (type === 'stage_change') handleStageChange(data);
+  }
+
+  function handleStageChange({ stage }: RoomInfo) {
     // What follows is meant for a bracket that has still to be loaded; the knockout view resumes.
     if (stage === RaceStage.knockout && stage !== info.get()!.stage) RaceSever.pause();
     change({ stage });

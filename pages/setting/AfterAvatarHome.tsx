@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Image, ImageBackground, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { MSafeAreaView, platConfig } from '@/component/canvas';
 import { CText } from '@/component/CText';
@@ -26,8 +27,8 @@ export const AfterAvatarHome = () => (
     <Image source={pictures.chessBox} style={styles.bowls} />
     <MSafeAreaView style={styles.page}>
       <BigBackButton />
-      <Panel picture={pictures.otherDetailBg} style={styles.panel}>
-        <Card />
+      <CustomOtherDetailBg>
+        <CustomDetailBg />
         <ScrollView style={styles.list} contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
           <CourseRow smallType="big" />
           <IdentityRows smallType="big" />
@@ -37,12 +38,18 @@ export const AfterAvatarHome = () => (
           <JumpItem prefix="错题本" smallType="big" onPress={() => open('wrongQuestions')} />
           <TeenModeRow smallType="big" />
         </ScrollView>
-      </Panel>
+      </CustomOtherDetailBg>
     </MSafeAreaView>
   </View>
 );
 
-function Card() {
+const CustomOtherDetailBg = ({ children }: { children: ReactNode }) => (
+  <Panel picture={pictures.otherDetailBg} style={styles.panel}>
+    {children}
+  </Panel>
+);
+
+function CustomDetailBg() {
   const { _photo, _nickname, _exp, _birthday } = useAppSelector(getLoginAckUserInfo);
   return (
     <View style={styles.card}>

@@ -9,7 +9,7 @@ import { Provider } from 'react-redux';
 import { Canvas } from '@/component/canvas/Canvas';
 import { ErrorGuard } from '@/component/ErrorGuard';
 import { feedbackHost } from '@/component/feedbackHost';
-import { noteUncovering, OverlayHost } from '@/component/overlay';
+import { noteUncovering, OverlayHost, SecondTapGuard } from '@/component/overlay';
 import { ToastHost } from '@/component/toast/ToastHost';
 import { GlobalModal } from '@/modals/base/GlobalModal';
 import { injectRouter } from '@/store';
@@ -38,7 +38,10 @@ const optionsOf = ({ route }: { route: { name: string } }) => ({
 
 /** Around each screen. */
 function Gate({ children }: { children: ReactNode }) {
-  useLayoutEffect(() => noteUncovering, []);
+  useLayoutEffect(() => {
+    noteUncovering();
+    return noteUncovering;
+  }, []);
   if (!mayOpen(usePathname())) return null;
   return <ErrorGuard instead={(error) => <FailedScreen error={error} />}>{children}</ErrorGuard>;
 }
@@ -64,16 +67,18 @@ export function RootLayout() {
     <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <StatusBar hidden />
       <NavigationBar hidden />
-      <Canvas>
-        <Provider store={store}>
-          <ToastHost>
-            <OverlayHost>
-              <Screens />
-              <GlobalModal />
-            </OverlayHost>
-          </ToastHost>
-        </Provider>
-      </Canvas>
+      <SecondTapGuard>
+        <Canvas>
+          <Provider store={store}>
+            <ToastHost>
+              <OverlayHost>
+                <Screens />
+                <GlobalModal />
+              </OverlayHost>
+            </ToastHost>
+          </Provider>
+        </Canvas>
+      </SecondTapGuard>
     </SafeAreaProvider>
   );
 }

@@ -8,6 +8,8 @@ import { ThreePartBar } from './ThreePartBar';
 import { VideoListPage } from './VideoListPage';
 import { openVideo, VideoRow } from './VideoRow';
 
+const getUri = (name: string) => httpRoot('cdnServer') + replayVideoPath(name);
+
 /** Recorded live classes by course; the caller has fetched them. */
 export function PlayBack() {
   const { data } = parseMyParams<{ data: ReplaySection[] }>(useLocalSearchParams());
@@ -20,10 +22,7 @@ export function PlayBack() {
         keyExtractor={({ txt }) => txt}
         renderSectionHeader={({ section }) => <SectionHeader title={section.title} />}
         renderItem={({ item: { txt, name }, index }) => (
-          <VideoRow
-            text={`${index + 1}.${txt}`}
-            onClick={() => openVideo(httpRoot('cdnServer') + replayVideoPath(name), txt)}
-          />
+          <VideoRow text={`${index + 1}.${txt}`} onClick={() => openVideo(getUri(name), txt)} />
         )}
       />
     </VideoListPage>

@@ -17,12 +17,14 @@ import { openVideo, VideoRow } from './VideoRow';
 /** What each title begins with; the player leaves it out. */
 const SUBJECT = '对弈讲解';
 
+const getUri = (title: string) => httpRoot('cdnServer') + techniqueVideoPath(title);
+
 /** Games against the computer, explained level by level. */
 export function PlaySkill() {
   const dispatch = useAppDispatch();
   const lastOpened = useAppSelector(selectSkillIdx);
   const open = (title: string, place: number) => {
-    openVideo(httpRoot('cdnServer') + techniqueVideoPath(title), title.slice(SUBJECT.length));
+    openVideo(getUri(title), title.slice(SUBJECT.length));
     dispatch(updateSkillIdx(place));
   };
   return (

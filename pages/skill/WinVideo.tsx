@@ -12,6 +12,7 @@ import { openVideo, ROW_PITCH, VideoRow } from './VideoRow';
 const nothingYet: ShapeVideos = { title: '死活常形', video: [] };
 
 const titleOf = (entry: ShapeVideos['video'][number]) => String(Array.isArray(entry) ? entry.at(-1) : entry);
+const getUri = (name: string) => httpRoot('cdnServer') + shapeVideoPath(name);
 
 /** Films on the common shapes of life and death. */
 export function WinVideo() {
@@ -32,7 +33,7 @@ export function WinVideo() {
   }, []);
 
   const open = (name: string, place: number) => {
-    openVideo(httpRoot('cdnServer') + shapeVideoPath(name), name);
+    openVideo(getUri(name), name);
     dispatch(updatewinVideoIdx(place));
   };
   return (

@@ -21,14 +21,14 @@ import { removeWaitLayer, showAskBoxTs, showMsgBoxTs, showWaitLayer } from '@/ut
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';
 import { parseMyParams } from '@/utils/routeParams';
-import { hasTeacherVersion, isCurrentStage, isPassed, type LessonVideo, maySkip, videoAddress } from './lessonVideo';
+import { hasTeacherVersion, isCurrentStage, isPassed, type LessonVideo, maySkip, updateURI } from './lessonVideo';
 import { OperateBtns } from './OperateBtns';
 import { type StudyVideoHandle, StudyVideoPlay } from './StudyVideoPlay';
 import { TitleTop } from './TitleTop';
 import { useWatchLog } from './useWatchLog';
 import { rememberWatched, wasWatched } from './watchedLessons';
 
-const goBack = () => getRouter()?.back();
+const backClick = () => getRouter()?.back();
 
 /** A lesson's film: watched to its end, it opens the practice and brings the learner on. */
 export function StudyVideo() {
@@ -39,7 +39,7 @@ export function StudyVideo() {
   const hasVersions = hasTeacherVersion(lesson, Appcfg);
   const byTeacher = useAppSelector(isVideoTeacher) && hasVersions;
   const canSkip = useAppSelector(({ studyInfo }) => maySkip(lesson, studyInfo, Appcfg));
-  const address = videoAddress(uri, byTeacher);
+  const address = updateURI(uri, byTeacher);
   const watchLog = useWatchLog(lesson, address);
   const { bottom } = useMSafeAreaInsets();
   useSilence();
@@ -76,7 +76,7 @@ export function StudyVideo() {
   return (
     <View style={styles.page}>
       <Backdrop source={commonFiles.main_bg} resizeMode="cover" />
-      <TitleTop title={isWatched ? `${title}(已看)` : title} hasVersions={hasVersions} onBack={goBack} />
+      <TitleTop title={isWatched ? `${title}(已看)` : title} hasVersions={hasVersions} onBack={backClick} />
       <View style={[styles.frame, isLowRAMDevice() && styles.plainFrame]}>
         <Backdrop source={videoImages.frame} />
         <View style={styles.screen} />
@@ -105,7 +105,7 @@ function skip() {
   showWaitLayer('跳过课程');
   jumpToNext((reply) => {
     removeWaitLayer();
-    if (!reply?._error) goBack();
+    if (!reply?._error) backClick();
   });
 }
 

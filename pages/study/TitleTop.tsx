@@ -22,7 +22,7 @@ export function TitleTop({ title, hasVersions, onBack }: TitleTopProps) {
     </CText>
   );
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, isTablet() && styles.tabletBar]}>
       {isTablet() ? (
         <ImageBackground source={videoImages.titleBar} resizeMode="stretch" style={styles.tabletPlate}>
           <BackArrow isLarge={false} onBack={onBack} />
@@ -92,9 +92,9 @@ function VersionToggle() {
 
 const styles = StyleSheet.create({
   bar: { width: '100%', height: 209, marginTop: 10, alignItems: 'center' },
+  tabletBar: { maxWidth: 2176 },
   tabletPlate: {
-    width: 2176,
-    maxWidth: '100%',
+    width: '100%',
     height: 165,
     paddingHorizontal: 40,
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { StudyInfo } from '@/school';
-import { hasTeacherVersion, isCurrentStage, isPassed, maySkip, videoAddress } from './lessonVideo';
+import { hasTeacherVersion, isCurrentStage, isPassed, maySkip, updateURI } from './lessonVideo';
 import { beginStretch, endStretch, isWorthTelling, notWatched } from './watchTime';
 
 const at = (index: number, subIdx = 0, progress = 0): StudyInfo => ({ index, subIdx, progress, unlockTime: 0 });
@@ -35,7 +35,7 @@ test.each([
 test("the teacher's version ends with lesson 100, unless the configuration says otherwise", () => {
   expect([100, 101].map((lesson) => hasTeacherVersion(lesson, {}))).toEqual([true, false]);
   expect(hasTeacherVersion(101, { maxVideoTeacher: 120 })).toBe(true);
-  expect(videoAddress('1_a(b).mp4', true)).toMatch(/^https?:\/\/[^/]+\/video\/520p\/tu_rumen\/1_a\(b\)\.mp4$/);
+  expect(updateURI('1_a(b).mp4', true)).toMatch(/^https?:\/\/[^/]+\/video\/520p\/tu_rumen\/1_a\(b\)\.mp4$/);
 });
 
 test('only the time in which the film plays counts', () => {

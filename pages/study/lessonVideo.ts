@@ -18,8 +18,7 @@ export interface LessonVideo {
 export const hasTeacherVersion = (lesson: number, { maxVideoTeacher }: RemoteConfig) =>
   lesson <= Number(maxVideoTeacher ?? lastTeacherLesson);
 
-export const videoAddress = (uri: string, byTeacher: boolean) =>
-  httpRoot('videoServer') + lessonVideoPath(uri, byTeacher);
+export const updateURI = (uri: string, byTeacher: boolean) => httpRoot('videoServer') + lessonVideoPath(uri, byTeacher);
 
 /** Whether the learner's progress alone tells that the film has been watched. */
 export function isPassed(index: string, study: StudyInfo, config: RemoteConfig): boolean {

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { log } from '@/api/log';
-import { percentPlayed, type PlaybackStatus } from '@/component/player';
+import { getVideoProgress, type PlaybackStatus } from '@/component/player';
 import { getUid } from '@/models/user';
 import { getSec } from '@/utils/time';
 import { beginStretch, endStretch, isWorthTelling, notWatched } from './watchTime';
@@ -32,7 +32,7 @@ export function useWatchLog(lesson: number, address: string) {
 
   return {
     follow(status: PlaybackStatus) {
-      percent.current = percentPlayed(status);
+      percent.current = getVideoProgress(status);
       time.current = (status.isPlaying ? beginStretch : endStretch)(time.current, getSec());
     },
     finish,

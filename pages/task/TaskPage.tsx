@@ -18,7 +18,8 @@ import { type Goal, listActivities, listTasks } from './goals';
 /** Where coins are earned: the day's activities, and the long tasks. */
 export function TaskPage() {
   const [tab, setTab] = useState(0);
-  const lists = [useActivities(), useTasks()];
+  const activityData = useActivities();
+  const taskData = useTasks();
   return (
     <View style={styles.screen}>
       <View style={styles.wall} />
@@ -42,7 +43,7 @@ export function TaskPage() {
             contentContainerStyle={styles.rows}
             showsVerticalScrollIndicator={false}
           >
-            {lists[tab].map((goal) => (
+            {(tab === 0 ? activityData : taskData).map((goal) => (
               <GoalRow key={goal.id} goal={goal} />
             ))}
           </ScrollView>

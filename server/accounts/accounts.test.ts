@@ -183,6 +183,12 @@ test('others see a user without the phone number', async () => {
   expect(await looking.get('wqhttps/user/userinfo?id=5')).toEqual({ errcode: 1, errmsg: '用户不存在' });
 });
 
+test('鸮博士 has been here since the first child came', async () => {
+  const looking = await open.deviceOf();
+  const { _birthday } = await looking.get('wqhttps/user/userinfo?id=1');
+  expect(open.school.clock.seconds() - _birthday).toBeLessThan(365 * 86_400);
+});
+
 test('friends come back with the next login', async () => {
   const [one, two] = [await open.deviceOf(), await open.deviceOf()];
   const makeFriend = (_uid: number, _add = true) => new MakeFriendReq(true, { _uid, _add });

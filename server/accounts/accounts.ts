@@ -1,8 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { ErrorCode } from '@/protocol';
 import { numberFrom } from '../core/database';
 import { Listeners } from '../core/listeners';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 
 /** An account as the table holds it; the app's packets are made from it. */
@@ -95,6 +94,12 @@ export class Accounts {
     return this.school.db.prepare('SELECT * FROM accounts WHERE uid = ?').get(uid) as Account | undefined;
   }
 
+  /** When the oldest account was made, in Unix seconds. */
+  firstCreated(): number | undefined {
+    return this.school.db.prepare('SELECT created FROM accounts ORDER BY uid LIMIT 1').pluck().get() as
+      number | undefined;
+  }
+
   byPhone(phone: string): Account | undefined {
     return this.school.db.prepare("SELECT * FROM accounts WHERE phone = ? AND phone <> ''").get(phone) as
       Account | undefined;
@@ -131,7 +136,7 @@ export class Accounts {
       'UPDATE accounts SET coin = coin - @coins WHERE uid = @uid AND coin >= @coins RETURNING coin',
     );
     const left = row.get({ uid, coins }) as { coin: number } | undefined;
-    if (!left) throw new Refusal(ErrorCode.error_fail, '围棋币不足');
+    if (!left) throw refused('围棋币不足');
     return left.coin;
   }
 

@@ -4,7 +4,7 @@ import { ErrorCode, user_mask } from '@/protocol';
 import { text } from '../core/calls';
 import { isFromOwnMachine } from '../core/ownMachine';
 import { remember } from '../core/remember';
-import { Refusal } from '../core/refusal';
+import { Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Account, Accounts } from './accounts';
 import { tellUser } from './news';
@@ -62,7 +62,7 @@ export class OutsideAccounts {
   checkOffered(request: IncomingMessage) {
     const { settings } = this.school;
     if (settings.playedSignIns || isFromOwnMachine(request, settings)) return;
-    throw new Refusal(ErrorCode.error_fail, '暂不支持这种登录方式,请使用手机号登录');
+    throw refused('暂不支持这种登录方式,请使用手机号登录');
   }
 
   /** Exchanges a code of WeChat's for the user; the ids then serve for one login. */
@@ -97,7 +97,7 @@ export class OutsideAccounts {
     const { changes } = this.school.db
       .prepare('UPDATE outsideAccounts SET replacesPhoto = ? WHERE uid = ?')
       .run(photo, uid);
-    if (!changes) throw new Refusal(ErrorCode.error_fail, '没有绑定第三方账号');
+    if (!changes) throw refused('没有绑定第三方账号');
   }
 
   private confirm(record: SignInRecord): Identity | undefined {

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { BindReq, ErrorCode, template_code_type, user_mask, VerifyPhoneReq } from '@/protocol';
 import { remember } from '../core/remember';
-import { Refusal, succeeded } from '../core/refusal';
+import { Refusal, refused, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Accounts } from './accounts';
 import { tellUser } from './news';
@@ -35,12 +35,12 @@ export class PhoneCodes {
   /** A new code takes the place of the one before. */
   send(phone: string, use: number) {
     const number = ACCOUNT_NAME.exec(phone)?.[1];
-    if (!number) throw new Refusal(ErrorCode.error_fail, '请输入正确的手机号码');
+    if (!number) throw refused('请输入正确的手机号码');
     const now = this.school.clock.now();
     const times = (this.sent.get(phone) ?? []).filter((time) => now - time < DAY);
     const latest = times.filter((time) => now - time < LIFE);
     if (latest.length >= CODES_AT_ONCE || times.length >= CODES_A_DAY) {
-      throw new Refusal(ErrorCode.error_fail, '验证码发送太频繁,请稍后再试');
+      throw refused('验证码发送太频繁,请稍后再试');
     }
     remember(this.sent, phone, [...times, now], MOST_NUMBERS);
     const digits = String(randomInt(1_000_000)).padStart(6, '0');

@@ -6,7 +6,15 @@ import { Refusal } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Account, Accounts } from './accounts';
 
-const theComputer = () => new UserInfo({ _id: aiUid, _nickname: aiNickname, _photo: 'icon_ai', _gate_id: 'gate1' });
+/** It has been here as long as the school's first child. */
+const theComputer = (accounts: Accounts) =>
+  new UserInfo({
+    _id: aiUid,
+    _nickname: aiNickname,
+    _photo: 'icon_ai',
+    _gate_id: 'gate1',
+    _birthday: accounts.firstCreated(),
+  });
 
 export const hasFlag = ({ mask }: Account, bit: number) => (mask & (1 << bit)) !== 0;
 
@@ -45,7 +53,7 @@ export function ownInfo(school: School, account: Account): UserInfo {
 export function infoOf(school: School, accounts: Accounts, uid: number): UserInfo {
   const account = accounts.get(uid);
   if (!account && uid !== aiUid) throw new Refusal(ErrorCode.error_user_notexist);
-  return account ? publicInfo(school, account) : theComputer();
+  return account ? publicInfo(school, account) : theComputer(accounts);
 }
 
 /** The class that a user's card names. */

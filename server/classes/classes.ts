@@ -2,7 +2,7 @@ import { ErrorCode } from '@/protocol';
 import { type ClassDeed, type ClassEntry, type ClassRole, type ClassTexts, mayInClass } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { Listeners } from '../core/listeners';
-import { Refusal } from '../core/refusal';
+import { Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { classTables } from './tables';
 
@@ -43,7 +43,7 @@ export class Classes {
   /** Refuses an id that names no class. */
   known(cid: number): SchoolClass {
     const found = this.get(cid);
-    if (!found) throw new Refusal(ErrorCode.error_fail, '班级不存在');
+    if (!found) throw refused('班级不存在');
     return found;
   }
 

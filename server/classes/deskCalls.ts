@@ -1,8 +1,8 @@
 import { z } from 'zod';
-import { desk_state, ErrorCode } from '@/protocol';
+import { desk_state } from '@/protocol';
 import { ASSIGNED_DESK, type ClassDeed, deskCfg, FREE_DESK, stringToMap } from '@/school';
 import { flag, text, whole } from '../core/calls';
-import { misfit, Refusal } from '../core/refusal';
+import { misfit, refused } from '../core/refusal';
 import { readGameSettings } from '../rooms/gameSettings';
 import { noRight } from './classes';
 import type { ClassParts } from './parts';
@@ -20,8 +20,6 @@ const newDesk = z.object({
   cfg: text(300),
 });
 
-const refusal = (why: string) => new Refusal(ErrorCode.error_fail, why);
-
 /** What members may ask of the desks. */
 export function deskCalls(parts: ClassParts) {
   const { school, classes, notices, desks } = parts;
@@ -29,15 +27,15 @@ export function deskCalls(parts: ClassParts) {
 
   function waitingDesk(id: string, uid: number, deed: ClassDeed) {
     const desk = desks.get(id);
-    if (!desk) throw refusal('棋局不存在');
+    if (!desk) throw refused('棋局不存在');
     classes.permit(desk.cid, uid, deed);
-    if (desk.status !== desk_state.desk_state_none) throw refusal('棋局已经开始');
+    if (desk.status !== desk_state.desk_state_none) throw refused('棋局已经开始');
     return desk;
   }
 
   function checkFreeToPlay(uid: number) {
-    if (!school.sessionOf(uid)) throw refusal('你已离线，请重新连接');
-    if (school.seats.has(uid)) throw refusal('你正在对弈中');
+    if (!school.sessionOf(uid)) throw refused('你已离线，请重新连接');
+    if (school.seats.has(uid)) throw refused('你正在对弈中');
   }
 
   school.api('cls/create/desk', { body: newDesk }, ({ uid, body }) => {
@@ -46,9 +44,9 @@ export function deskCalls(parts: ClassParts) {
     // A challenge without stones to capture becomes a game for territory; a desk is refused.
     if (stringToMap(body.cfg).wintype === CAPTURE_GAME && settings.chicount === 0) throw misfit();
     const players = body.type === ASSIGNED_DESK ? body.uid : [];
-    if (new Set(players).size < players.length) throw refusal('双方不能是同一人');
-    if (!players.every((player) => classes.roleOf(cid, player))) throw refusal('对方不是班级成员');
-    if (desks.of(cid).length >= MOST_DESKS) throw refusal(`一个班级最多有${MOST_DESKS}个棋局`);
+    if (new Set(players).size < players.length) throw refused('双方不能是同一人');
+    if (!players.every((player) => classes.roleOf(cid, player))) throw refused('对方不是班级成员');
+    if (desks.of(cid).length >= MOST_DESKS) throw refused(`一个班级最多有${MOST_DESKS}个棋局`);
 
     const desk = desks.add({ cid, type: body.type, cfg: deskCfg(settings), dytime: body.dytime });
     players.forEach((player, seat) => desks.take(desk, { seat, uid: player, ready: 0 }));
@@ -63,8 +61,8 @@ export function deskCalls(parts: ClassParts) {
     school.beginnings.tell(uid);
     const desk = waitingDesk(body.deskid, uid, 'takePart');
     checkFreeToPlay(uid);
-    if (desks.seatOf(desk, uid)) throw refusal('已经坐下!');
-    if (desks.seatsAt(desk).some(({ seat }) => seat === body.index)) throw refusal('这个座位已经有人了');
+    if (desks.seatOf(desk, uid)) throw refused('已经坐下!');
+    if (desks.seatsAt(desk).some(({ seat }) => seat === body.index)) throw refused('这个座位已经有人了');
     return seating.sit(desk, { seat: body.index, uid, ready: 1 }, 'cls/desk/enter');
   });
 

@@ -1,10 +1,9 @@
 import { z } from 'zod';
-import { ErrorCode } from '@/protocol';
 import { type ClassInfo, classPrice, type ClassTexts, faultOfClassTexts, maskOfChanges } from '@/school';
 import { tellUser } from '../accounts/news';
 import { remoteConfigOf } from '../config/remoteConfig';
 import { text, whole } from '../core/calls';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import { replyWith } from './notices';
 import type { ClassParts } from './parts';
 
@@ -26,7 +25,7 @@ const NO_CLASS: ClassInfo = {
 
 function check(wanted: Partial<ClassTexts>) {
   const fault = faultOfClassTexts(wanted);
-  if (fault) throw new Refusal(ErrorCode.error_fail, fault);
+  if (fault) throw refused(fault);
 }
 
 /** A class from its founding to its end, and each user's choice among the own ones. */

@@ -3,7 +3,7 @@ import { ErrorCode, user_mask } from '@/protocol';
 import { type ClassMember, limitClassNickName, mayRemove, periodOf } from '@/school';
 import { hasFlag, publicInfo } from '../accounts/userRecords';
 import { flag, text, whole } from '../core/calls';
-import { Refusal } from '../core/refusal';
+import { Refusal, refused } from '../core/refusal';
 import { noRight } from './classes';
 import { ofClass } from './founding';
 import type { ClassParts } from './parts';
@@ -49,7 +49,7 @@ export function members(parts: ClassParts) {
 
   function memberRole(cid: number, uid: number) {
     const role = classes.roleOf(cid, uid);
-    if (!role) throw new Refusal(ErrorCode.error_fail, '对方不是班级成员');
+    if (!role) throw refused('对方不是班级成员');
     return role;
   }
 
@@ -71,8 +71,8 @@ export function members(parts: ClassParts) {
     classes.permit(clsid, by, 'add');
     const account = accounts.get(uid);
     if (!account) throw new Refusal(ErrorCode.error_user_notexist, '用户不存在');
-    if (classes.roleOf(clsid, uid)) throw new Refusal(ErrorCode.error_fail, '对方已经是班级成员');
-    if (hasFlag(account, user_mask.forbid_join_cls)) throw new Refusal(ErrorCode.error_fail, '对方拒绝加入班级');
+    if (classes.roleOf(clsid, uid)) throw refused('对方已经是班级成员');
+    if (hasFlag(account, user_mask.forbid_join_cls)) throw refused('对方拒绝加入班级');
     classes.join(clsid, uid, teacher);
     const jv = { ...memberRecord(parts, clsid, uid), teacher };
     return notices.announce({ type: 'cls/user/add', clsid, jv }, { by });

@@ -1,6 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { ErrorCode } from '@/protocol';
-import { Refusal } from './refusal';
+import { refused } from './refusal';
 
 const USUAL_BYTES = 16 * 1024;
 /** Long texts are quickly read, but a million brackets would hold everybody up for seconds. */
@@ -23,7 +22,7 @@ export async function readBody(request: IncomingMessage, response: ServerRespons
   return request.headers['content-type']?.includes('octet-stream') ? bytes : parse(bytes.toString('utf8'));
 }
 
-const tooLarge = () => new Refusal(ErrorCode.error_fail, '内容太大');
+const tooLarge = () => refused('内容太大');
 
 function parse(text: string): unknown {
   if (hasTooManyValues(text)) throw tooLarge();

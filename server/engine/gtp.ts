@@ -1,6 +1,7 @@
 import type { ChildProcess } from 'node:child_process';
 import { createRequire } from 'node:module';
 import type { Socket } from 'node:net';
+import { COLUMN_LETTERS } from '@/go';
 import type { Point } from '@/go';
 import type { GameSoFar, Side } from './types';
 
@@ -11,16 +12,14 @@ interface Controller {
   sendCommand(command: { name: string; args: string[] }): Promise<{ content: string; error: boolean }>;
 }
 
-const COLUMNS = 'ABCDEFGHJKLMNOPQRSTUVWXYZ';
-
 const colourText = (side: Side) => (side > 0 ? 'B' : 'W');
-export const vertexText = (point: Point | null) => (point ? `${COLUMNS[point.x]}${point.y + 1}` : 'pass');
+export const vertexText = (point: Point | null) => (point ? `${COLUMN_LETTERS[point.x]}${point.y + 1}` : 'pass');
 const playText = (side: Side, point: Point | null) => `play ${colourText(side)} ${vertexText(point)}`;
 
 export function readVertex(text: string): Point | null {
   if (/^pass$/i.test(text)) return null;
   if (!/^[A-HJ-Z]\d+$/i.test(text)) throw new Error(`"${text}" is no point`);
-  return { x: COLUMNS.indexOf(text[0].toUpperCase()), y: Number(text.slice(1)) - 1 };
+  return { x: COLUMN_LETTERS.indexOf(text[0].toUpperCase()), y: Number(text.slice(1)) - 1 };
 }
 
 /** A running program that speaks the Go Text Protocol. It keeps our process alive only while an answer is due. */

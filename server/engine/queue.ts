@@ -1,5 +1,4 @@
-import { ErrorCode } from '@/protocol';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { Asker } from './types';
 
 const MOST_IN_ALL = 48;
@@ -14,7 +13,7 @@ export class Queue {
     const line = this.lines.get(uid) ?? new Set();
     const inAll = [...this.lines.values()].reduce((sum, { size }) => sum + size, 0);
     if (line.size >= MOST_OF_ONE || inAll >= MOST_IN_ALL) {
-      throw new Refusal(ErrorCode.error_fail, '鸮博士正忙，请稍后再试');
+      throw refused('鸮博士正忙，请稍后再试');
     }
     const answer = unlessAborted(Promise.allSettled(line), signal).then(ask);
     this.lines.set(uid, line.add(answer));

@@ -1,5 +1,5 @@
 /** Whole games between any two players, with `src/go` as the referee: for tests, matches and benchmarks. */
-import { capturesOf, copyBoard, groupAt, isValidMove, koOf, newBoard, placeStone, putStone, readDiagram } from '@/go';
+import { capturesOf, copyBoard, groupAt, isValidMove, koOf, newBoard, addNode, putStone, readDiagram } from '@/go';
 import type { Board, Grid, Point } from '@/go';
 import { answers } from './answers/answers';
 import { Random } from './search/random';
@@ -39,7 +39,7 @@ export const stonesOf = (grid: Grid) => grid.flatMap((_, y) => grid.map((column)
 /** Throws at an illegal move, and when a game doesn't end. */
 export async function playGame(start: GameSoFar, black: Player, white: Player): Promise<Played> {
   const board = newBoard(start.size);
-  for (const { x, y, colour } of start.setup) placeStone(board, x, y, colour);
+  for (const { x, y, colour } of start.setup) addNode(board, x, y, colour);
   const moves: Move[] = [];
   const game = { ...start, moves };
   const captures = { 1: 0, [-1]: 0 };

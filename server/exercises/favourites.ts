@@ -1,7 +1,6 @@
 import { z } from 'zod';
-import { ErrorCode } from '@/protocol';
 import { text } from '../core/calls';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { findProblem } from '../problems';
 import { explanationOf } from './explanations';
@@ -34,7 +33,7 @@ export function favourites(school: School) {
   school.migrate('favourites', [TABLE]);
 
   school.api('favourite', { body: change }, ({ uid, body: { fav, unfav, vid } }) => {
-    if (!fav.every(findProblem)) throw new Refusal(ErrorCode.error_fail, '没有找到这道题');
+    if (!fav.every(findProblem)) throw refused('没有找到这道题');
     const add = school.db.prepare('INSERT OR IGNORE INTO favourites (uid, problem, place, time) VALUES (?, ?, ?, ?)');
     const remove = school.db.prepare('DELETE FROM favourites WHERE uid = ? AND problem = ?');
     for (const id of fav) add.run(uid, id, vid, school.clock.seconds());

@@ -1,8 +1,8 @@
-import { CGInfo, CGInfoAck, CGInfoReq, CommitExerciseResultAck, CommitExerciseResultReq, ErrorCode } from '@/protocol';
+import { CGInfo, CGInfoAck, CGInfoReq, CommitExerciseResultAck, CommitExerciseResultReq } from '@/protocol';
 import { type BreakThrough, challengeCoins, findInnerLevel, innerLevelState, nextInnerLevel } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { readPayload } from '../core/payload';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Learners } from '../learners/learners';
 import { problemSet } from '../problems';
@@ -76,7 +76,7 @@ export function challengeResults(school: School, accounts: Accounts, learners: L
     const place = challenge.placeOf(uid);
     const level = findInnerLevel(subject_id);
     if (!level || innerLevelState(level.outer, level.inner, place) !== 'current') {
-      throw new Refusal(ErrorCode.error_fail, '这不是你正在闯的关卡');
+      throw refused('这不是你正在闯的关卡');
     }
     const { problems } = problemSet(subject_id)!;
     if (problems[cursor - 1]?._id !== question_id) throw unreadable();
@@ -103,4 +103,4 @@ function readResult(data: string): Result {
   return { reqkey, subject_id, question_id, cursor: cursor as number };
 }
 
-const unreadable = () => new Refusal(ErrorCode.error_fail, '闯关数据错误');
+const unreadable = () => refused('闯关数据错误');

@@ -1,8 +1,8 @@
 import { z } from 'zod';
-import { ErrorCode, GetSubjectTmReq, GetTmAck, tgExercise } from '@/protocol';
+import { GetSubjectTmReq, GetTmAck, tgExercise } from '@/protocol';
 import { courses, parseStage, taskLimit } from '@/school';
 import { text } from '../core/calls';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Learners } from '../learners/learners';
 import { findProblem, problemSet, type ProblemSet } from '../problems';
@@ -37,7 +37,7 @@ export function problemSets(school: School, learners: Learners) {
     school.beginnings.tell(uid);
     if (!isPracticeDue(school, learners, uid)) {
       const isTooEarly = learners.study(uid).index < taskLimit;
-      throw new Refusal(ErrorCode.error_fail, isTooEarly ? `${taskLimit}关开启每日练习!` : '请明日再来!');
+      throw refused(isTooEarly ? `${taskLimit}关开启每日练习!` : '请明日再来!');
     }
     return { errcode: GOOD, data: practiceOfToday(school, learners, uid) };
   });
@@ -49,6 +49,6 @@ export function problemSets(school: School, learners: Learners) {
 }
 
 function found(set: ProblemSet | undefined): ProblemSet {
-  if (!set) throw new Refusal(ErrorCode.error_fail, '没有找到这组习题');
+  if (!set) throw refused('没有找到这组习题');
   return set;
 }

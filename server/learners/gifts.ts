@@ -1,6 +1,6 @@
-import { ErrorCode, StudyInfoGiftAck, StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
-import { addGiftPieces, type ExtraData, giftsByPlace } from '@/school';
-import { Refusal } from '../core/refusal';
+import { StudyInfoGiftAck, StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
+import { addGiftPieces, DAILY_PRACTICE, type ExtraData, giftsByPlace } from '@/school';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { isPracticeDue, practiceOfToday } from '../exercises/dailyPractice';
 import type { Learners } from './learners';
@@ -8,11 +8,10 @@ import type { Learners } from './learners';
 /** Pieces of a decoration for each kind of gift. */
 export const pieces = { practice: 3, game: 5, dailyPractice: 3, timed: 2 };
 
-const DAILY_PRACTICE = 2;
 const HOURS_BETWEEN_GIFTS = 4;
 
 /** What a gift holds: pieces of the cheapest unfinished decoration, each time on another place of the pet. */
-export function chooseGift(petInfo: ExtraData['petInfo']): number | undefined {
+function chooseGift(petInfo: ExtraData['petInfo']): number | undefined {
   const next = giftsByPlace(petInfo).flatMap((gifts) => gifts.find(({ cur, total }) => cur < total) ?? []);
   const held = Object.values(petInfo).reduce((sum, count) => sum + count, 0);
   return next[held % next.length]?.id;
@@ -43,7 +42,7 @@ export function gifts(school: School, learners: Learners) {
   }
 
   function forDailyPractice(uid: number): StudyInfoGiftPush {
-    if (!isPracticeDue(school, learners, uid)) throw new Refusal(ErrorCode.error_fail, '今天的礼物已经领取过了');
+    if (!isPracticeDue(school, learners, uid)) throw refused('今天的礼物已经领取过了');
     const gift = giveGift(learners, uid, pieces.dailyPractice);
     learners.countActivity(uid, 5);
     learners.countRightAnswers(uid, practiceOfToday(school, learners, uid).length);

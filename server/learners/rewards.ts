@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { ErrorCode, user_mask } from '@/protocol';
+import { user_mask } from '@/protocol';
 import {
   climbLadder,
   currentRow,
@@ -14,7 +14,7 @@ import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { hasFlag } from '../accounts/userRecords';
 import { whole } from '../core/calls';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Learners } from './learners';
 
@@ -61,4 +61,4 @@ export function rewards(school: School, accounts: Accounts, learners: Learners) 
   }
 }
 
-const notYet = () => new Refusal(ErrorCode.error_fail, '奖励还不能领取');
+const notYet = () => refused('奖励还不能领取');

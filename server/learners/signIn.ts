@@ -1,7 +1,7 @@
-import { ErrorCode, SignAck, SignReq } from '@/protocol';
+import { SignAck, SignReq } from '@/protocol';
 import { signInCoins, signInfo, signRun } from '@/school';
 import type { Accounts } from '../accounts/accounts';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Learners } from './learners';
 
@@ -12,7 +12,7 @@ export function signIn(school: School, accounts: Accounts, learners: Learners) {
     const { signStart, signCount } = accounts.get(uid)!;
     const run = signRun(signStart, signCount, now);
     if (run.count && signInfo(run.start, run.count, now).isSign) {
-      throw new Refusal(ErrorCode.error_fail, '已经签到过了');
+      throw refused('已经签到过了');
     }
     const count = run.count + 1;
     accounts.update(uid, { signStart: run.start || now, signCount: count });

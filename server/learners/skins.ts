@@ -1,10 +1,9 @@
 import { z } from 'zod';
-import { ErrorCode } from '@/protocol';
 import { addSkin, boardSkins, ownsSkin, putSkinInUse } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { whole } from '../core/calls';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Learners } from './learners';
 
@@ -15,7 +14,7 @@ export function skins(school: School, accounts: Accounts, learners: Learners) {
   school.api('user/qp/set', { body: choice }, ({ uid, body }) => {
     const { idx } = findSkin(body.qpid);
     const { qpv } = learners.get(uid).extra;
-    if (!ownsSkin(qpv, idx)) throw new Refusal(ErrorCode.error_fail, '还没有解锁这个棋盘');
+    if (!ownsSkin(qpv, idx)) throw refused('还没有解锁这个棋盘');
     return keep(uid, putSkinInUse(qpv, idx));
   });
 
@@ -37,6 +36,6 @@ export function skins(school: School, accounts: Accounts, learners: Learners) {
 
 function findSkin(qpid: number) {
   const skin = boardSkins[qpid];
-  if (!skin) throw new Refusal(ErrorCode.error_fail, '没有这个棋盘');
+  if (!skin) throw refused('没有这个棋盘');
   return skin;
 }

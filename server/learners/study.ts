@@ -1,4 +1,4 @@
-import { ErrorCode, StudyInfoAck, StudyInfoGiftPush, StudyInfoReq, StudyInfoSaveNotify } from '@/protocol';
+import { StudyInfoAck, StudyInfoGiftPush, StudyInfoReq, StudyInfoSaveNotify } from '@/protocol';
 import {
   canAILimit,
   kyuOfLesson,
@@ -13,7 +13,7 @@ import {
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { readPayload } from '../core/payload';
-import { Refusal, succeeded } from '../core/refusal';
+import { refused, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
 import { lessonPractice } from '../exercises/problemSets';
 import { giveGift, pieces } from './gifts';
@@ -86,7 +86,7 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
   }
 }
 
-const unreadable = () => new Refusal(ErrorCode.error_fail, '学习进度数据错误');
+const unreadable = () => refused('学习进度数据错误');
 
 function checkPosition(saved: Record<string, unknown>, rules: StudyRules): SavedPosition {
   const { progress, index, subIdx, unlockTime } = saved;

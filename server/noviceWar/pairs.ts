@@ -8,7 +8,7 @@ import {
   PacketType,
 } from '@/protocol';
 import { aiUid, matchedSettings, noviceRooms } from '@/school';
-import { Refusal } from '../core/refusal';
+import { Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Games } from '../rooms/games';
 
@@ -90,7 +90,7 @@ export class Pairs {
 
   confirm(uid: number) {
     const pair = this.of(uid);
-    if (!pair) throw new Refusal(ErrorCode.error_fail, '还没有匹配到对手');
+    if (!pair) throw refused('还没有匹配到对手');
     this.makeReady(pair, uid);
   }
 

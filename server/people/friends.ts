@@ -9,7 +9,7 @@ import {
 } from '@/protocol';
 import type { Accounts } from '../accounts/accounts';
 import { publicInfo } from '../accounts/userRecords';
-import { Refusal, succeeded } from '../core/refusal';
+import { Refusal, refused, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
 
 const TABLE = `
@@ -51,7 +51,7 @@ export function userLists(school: School, accounts: Accounts, friends: Friends) 
   });
 
   school.on(MakeFriendReq, ({ _uid: friend, _add }, { uid }) => {
-    if (friend === uid) throw new Refusal(ErrorCode.error_fail, '不能添加自己为好友');
+    if (friend === uid) throw refused('不能添加自己为好友');
     if (!_add) friends.remove(uid, friend);
     else if (accounts.get(friend)) friends.add(uid, friend);
     else throw new Refusal(ErrorCode.error_user_notexist);

@@ -1,5 +1,5 @@
 /** Problems of the pool, whose answers were searched or follow from the rules, as they go to the app. */
-import { groupAt, newBoard, placeStone } from '@/go';
+import { groupAt, newBoard, addNode } from '@/go';
 import type { Board } from '@/go';
 import type { ProblemTheme } from '@/school';
 import { LETTERS, inReadingOrder, lettered } from './choices';
@@ -12,8 +12,8 @@ import { wordingOf } from './wording';
 
 export function boardOf({ window, black, white }: Pick<Entry, 'window' | 'black' | 'white'>): Board {
   const board = newBoard(linesOf(window));
-  for (const { x, y } of black) placeStone(board, x, y, 1);
-  for (const { x, y } of white) placeStone(board, x, y, -1);
+  for (const { x, y } of black) addNode(board, x, y, 1);
+  for (const { x, y } of white) addNode(board, x, y, -1);
   return board;
 }
 

@@ -6,7 +6,7 @@ import {
   findInnerLevel,
   kyuOfLevel,
   outerTitle,
-  subjectCatalogue,
+  new_xtdq_select,
   subjects_desc,
   tagsOfLesson,
   tagsOfLessons,
@@ -59,7 +59,7 @@ function challengeSet(id: string): ProblemSet | undefined {
 function subjectSet(id: string): ProblemSet | undefined {
   const subject = allSubjects.find(({ subject_id }) => subject_id === id);
   if (!subject) return undefined;
-  const band = subjectCatalogue.findIndex(({ small_categories }) =>
+  const band = new_xtdq_select.findIndex(({ small_categories }) =>
     small_categories.some(({ subjects }) => subjects.includes(subject)),
   );
   const rank = bigCategories[band].index + 1;

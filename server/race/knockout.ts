@@ -14,9 +14,10 @@ import {
   raceTiming,
   readyEndOf,
 } from '@/school';
+import { refused } from '../core/refusal';
 import { StepMap } from '../core/stepMap';
 import type { Rooms } from '../rooms/rooms';
-import { isRaceGame, raceKeys, type RaceParts, refusal } from './parts';
+import { isRaceGame, raceKeys, type RaceParts } from './parts';
 
 /** Sunday's rounds. Readiness lies in memory: after a restart nobody is ready. */
 export class Knockout {
@@ -65,10 +66,10 @@ export class Knockout {
   setReady(uid: number, isReady: boolean) {
     const { school, room } = this.parts;
     const pair = pairOf(this.newest(), uid);
-    if (!pair) throw refusal('本轮没有你的对局');
-    if (!isWaitingPair(pair)) throw refusal(pair.winner ? '本轮对局已经结束' : '对局已经开始');
-    if (school.seats.has(uid)) throw refusal('正在对弈,无法准备!');
-    if (school.clock.seconds() >= this.readyEnd(pair)) throw refusal('准备时间已过');
+    if (!pair) throw refused('本轮没有你的对局');
+    if (!isWaitingPair(pair)) throw refused(pair.winner ? '本轮对局已经结束' : '对局已经开始');
+    if (school.seats.has(uid)) throw refused('正在对弈,无法准备!');
+    if (school.clock.seconds() >= this.readyEnd(pair)) throw refused('准备时间已过');
     if (!isReady) return this.withdraw(uid);
 
     school.beginnings.tell(uid);

@@ -1,6 +1,4 @@
-import { ErrorCode } from '@/protocol';
 import type { Accounts } from '../accounts/accounts';
-import { Refusal } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Games } from '../rooms/games';
 import type { Game, OwnKeys } from '../rooms/types';
@@ -21,5 +19,3 @@ export interface RaceParts {
 export const raceKeys = (stage: number, round?: number): OwnKeys => ({ src: 'race13', stage, round, raceType: 0 });
 
 export const isRaceGame = ({ keys }: Game, stage: number) => keys.src === 'race13' && keys.stage === stage;
-
-export const refusal = (text: string) => new Refusal(ErrorCode.error_fail, text);

@@ -11,9 +11,10 @@ import {
   raceWeekTimes,
 } from '@/school';
 import { tellUser } from '../accounts/news';
+import { refused } from '../core/refusal';
 import { type Line, matchingTimeout, type Queue } from '../matching/queue';
 import type { Game, Outcome } from '../rooms/types';
-import { isRaceGame, raceKeys, type RaceParts, refusal } from './parts';
+import { isRaceGame, raceKeys, type RaceParts } from './parts';
 
 const wonOnTheBoard: number[] = [duiju_result_type.hei_zpsucc, duiju_result_type.bai_zpsucc];
 
@@ -41,7 +42,7 @@ export class PointsRace {
     const { school, accounts, weeks, room, config } = this.parts;
     const week = weeks.current();
     if (weeks.entrant(week, uid)) return;
-    if (school.clock.seconds() >= raceWeekTimes(week.monday).enrolmentEnds) throw refusal('本周报名已经截止');
+    if (school.clock.seconds() >= raceWeekTimes(week.monday).enrolmentEnds) throw refused('本周报名已经截止');
     const fee = raceFee(config);
     tellUser(school, uid, { coin: accounts.charge(uid, fee) });
     weeks.enrol(week, uid, fee);
@@ -61,11 +62,11 @@ export class PointsRace {
   wait(uid: number) {
     const { school, weeks } = this.parts;
     const entrant = weeks.entrant(weeks.current(), uid);
-    if (!entrant) throw refusal('请先报名');
+    if (!entrant) throw refused('请先报名');
     const closed = this.whyClosed();
-    if (closed) throw refusal(closed);
+    if (closed) throw refused(closed);
     const barredFor = entrant.barredUntil - school.clock.seconds();
-    if (barredFor > 0) throw refusal(`请认真对局,${Math.ceil(barredFor / 60)}分钟后才能再次匹配`);
+    if (barredFor > 0) throw refused(`请认真对局,${Math.ceil(barredFor / 60)}分钟后才能再次匹配`);
     this.queue.join(uid, this.line);
   }
 

@@ -11,9 +11,9 @@ import {
 } from '@/protocol';
 import { dayAfter, finalPlaces, RaceStage, raceTiming } from '@/school';
 import { whole } from '../core/calls';
-import { misfit, succeeded } from '../core/refusal';
+import { misfit, refused, succeeded } from '../core/refusal';
 import type { Knockout } from './knockout';
-import { type RaceParts, refusal } from './parts';
+import { type RaceParts } from './parts';
 import type { PointsRace } from './pointsRace';
 import { noSuchRace } from './raceRoom';
 import type { Week } from './weeks';
@@ -35,7 +35,7 @@ export function raceCalls({ school, accounts, weeks, room }: RaceParts, points: 
   school.on(RaceOperateReq, ({ _type, _data }, { uid }) => {
     const operation = operations.get(_type);
     if (!operation || !isJson(_data)) throw misfit();
-    if (!room.has(uid)) throw refusal('请先进入比赛房间');
+    if (!room.has(uid)) throw refused('请先进入比赛房间');
     return operation(uid) ?? succeeded();
   });
 

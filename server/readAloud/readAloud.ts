@@ -1,10 +1,9 @@
 import { z } from 'zod';
 import { myBase64Encode } from '@/cipher';
-import { ErrorCode } from '@/protocol';
 import { whole } from '../core/calls';
 import { sendBytes } from '../core/files';
 import { remember } from '../core/remember';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { speak, type Voice } from './speak';
 
@@ -27,7 +26,7 @@ export function readAloud(school: School) {
     async ({ method, query, body, request, response }) => {
       if (method !== 'GET') {
         const audio = await read(body);
-        if (!audio) throw new Refusal(ErrorCode.error_fail, '暂时不能朗读');
+        if (!audio) throw refused('暂时不能朗读');
         return { errcode: 0, data: myBase64Encode(audio.toString('latin1'), true) };
       }
       const audio = await read(query);

@@ -4,7 +4,7 @@ import { reviewPrices, type ReviewRules } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { text, whole } from '../core/calls';
 import { sendFile } from '../core/files';
-import { misfit, Refusal } from '../core/refusal';
+import { misfit, Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { GameRecords } from '../rooms/gameRecords';
 import type { TeacherReviews } from './teacherReviews';
@@ -14,7 +14,6 @@ const LONGEST_DESC = 50;
 const FILMS = '/review_video/';
 
 const review_id = text(100);
-const refusal = (text: string) => new Refusal(ErrorCode.error_fail, text);
 
 interface ReviewParts {
   accounts: Accounts;
@@ -40,12 +39,12 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
   school.api('review/create', { body: order }, ({ uid, body }) => {
     const game = records.finished(body.review_id);
     const price = reviewPrices(rules).find(({ pay_idx }) => pay_idx === body.pay_idx);
-    if (!game?.players.includes(uid)) throw refusal('只能复盘自己的对局!');
-    if (!accounts.get(uid)!.phone) throw refusal('需要绑定手机号');
-    if (!game.isValid) throw refusal('棋子太少,对局没有被记录');
+    if (!game?.players.includes(uid)) throw refused('只能复盘自己的对局!');
+    if (!accounts.get(uid)!.phone) throw refused('需要绑定手机号');
+    if (!game.isValid) throw refused('棋子太少,对局没有被记录');
     if (!price) throw misfit();
     const key = { review_id: game.globalid, creator_id: uid };
-    if (reviews.get(key)) throw refusal('这局棋已经申请过复盘了');
+    if (reviews.get(key)) throw refused('这局棋已经申请过复盘了');
     const desc = [...body.desc].slice(0, LONGEST_DESC).join('');
     reviews.create({ ...key, desc, pay_idx: price.pay_idx, pay_coin: price.coin });
     return { errcode: 0 };
@@ -56,7 +55,7 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
   school.api('review/delete', { body: z.object({ review_id, creator_id: whole }) }, ({ uid, body }) => {
     if (body.creator_id !== uid && !isTeacher(uid)) throw new Refusal(ErrorCode.error_no_right, '没有权限');
     const request = reviews.get(body);
-    if (!request) throw refusal('申请不存在');
+    if (!request) throw refused('申请不存在');
     reviews.remove(request);
     return { errcode: 0 };
   });

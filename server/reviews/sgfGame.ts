@@ -1,5 +1,6 @@
 import {
   BLACK,
+  BOARD_SIZES,
   canPlay,
   checkRange,
   type GameRecord,
@@ -14,13 +15,11 @@ import {
   stoneAt,
   WHITE,
 } from '@/go';
-import { ErrorCode } from '@/protocol';
-import { Refusal } from '../core/refusal';
-import { BOARD_SIZES } from '../rooms/estimates';
+import { refused } from '../core/refusal';
 
 const MOST_MOVES = 1000;
 
-const unreadable = () => new Refusal(ErrorCode.error_fail, '棋谱无法识别');
+const unreadable = () => refused('棋谱无法识别');
 
 /** The main line of an SGF text, played through by the rules. */
 export function readSgfGame(text: string): { record: GameRecord; komi: number } {
@@ -32,13 +31,13 @@ export function readSgfGame(text: string): { record: GameRecord; komi: number } 
   const moves = nodes.flatMap(({ props: { B, W } }) =>
     B || W ? [{ colour: B ? BLACK : WHITE, at: (B ?? W)[0] }] : [],
   );
-  if (moves.length > MOST_MOVES) throw new Refusal(ErrorCode.error_fail, '棋谱太长');
+  if (moves.length > MOST_MOVES) throw refused('棋谱太长');
   let record = startOf(nodes[0], size);
   for (const { colour, at } of moves) {
     const { x, y } = parseSGFVertex(at, size);
     // Older programs write a pass as "tt".
     const isPass = at === '' || at === 'tt';
-    if (!isPass && !canPlay(record, x, y, colour)) throw new Refusal(ErrorCode.error_fail, '棋谱中有不合规则的着法');
+    if (!isPass && !canPlay(record, x, y, colour)) throw refused('棋谱中有不合规则的着法');
     record = playMove(record, isPass ? passOf(colour) : stoneAt(x, y, colour));
   }
   return { record, komi };

@@ -9,7 +9,7 @@ import {
 import { aiUid, getAIExp, outsideEnginePrice } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { hasFlag } from '../accounts/userRecords';
-import { misfit, Refusal, succeeded } from '../core/refusal';
+import { misfit, Refusal, refused, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Engine } from '../engine/types';
 import type { Games } from './games';
@@ -48,11 +48,11 @@ export function challenges(school: School, accounts: Accounts, games: Games, eng
     school.beginnings.tell(uid);
     if (opponent === aiUid) return [succeeded(), agreement(uid, opponent, _cfg, feeFor(_cfg))];
 
-    if (opponent === uid) throw new Refusal(ErrorCode.error_fail, '不能向自己发起挑战!');
+    if (opponent === uid) throw refused('不能向自己发起挑战!');
     readGameSettings(_cfg);
     checkIsFree(opponent);
     if (hasFlag(accounts.get(opponent)!, user_mask.refuse_challenge)) {
-      throw new Refusal(ErrorCode.error_fail, '对方拒绝接受挑战');
+      throw refused('对方拒绝接受挑战');
     }
     // With other settings, a challenge back takes the place of the one that it answers.
     take(opponent, uid);

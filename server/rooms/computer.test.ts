@@ -78,6 +78,16 @@ test('it neither passes nor resigns before the game counts', async () => {
   expect(await child.news('win')).toBe(1);
 });
 
+test('when it answers a pass with a pass, the child is shown the count before the result', async () => {
+  const { child } = await meetTheOwl();
+  think();
+  for (let round = 0; round < 5; round++) await exchange(child);
+  think({ point: null, isFinished: true });
+  await play(open, child);
+  expect(await heard(child)).toEqual([266, 'tydm']);
+  expect([3, 4]).toContain((await endOf(child)).type);
+});
+
 test('it grants three undos, and drops the move that it had thought out', async () => {
   const { child } = await meetTheOwl();
   const search = think();

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { canPlay, colourToMove, type GameRecord, type Move, moveOf, PASS, passOf, stoneAt } from '@/go';
+import { canPlay, getCurClr, type GameRecord, type Move, moveOf, PASS, passOf, stoneAt } from '@/go';
 import { aiUid, getAIExp, isValidGame } from '@/school';
 import { whenDone } from '../core/later';
 import type { School } from '../core/school';
@@ -82,7 +82,7 @@ function matterAt(table: Table): Matter | undefined {
 
 /** Where the search has failed, any legal move will do. */
 function chooseMove(record: GameRecord, opinion: Opinion | undefined, mayPass: boolean): Move {
-  const colour = colourToMove(record);
+  const colour = getCurClr(record);
   if (opinion && mayPass && (opinion.isFinished || !opinion.point)) return passOf(colour);
   if (opinion?.point && canPlay(record, opinion.point.x, opinion.point.y)) {
     return stoneAt(opinion.point.x, opinion.point.y, colour);
@@ -101,7 +101,7 @@ export function gameSoFar(record: GameRecord, komi: number, target = 0): GameSoF
     komi,
     setup: record.setup.map(([x, y, colour]) => ({ x, y, colour: colour as Side })),
     moves: moves.map(({ _x, _y, _v, _s }) => ({ colour: _v as Side, point: _s === PASS ? null : { x: _x, y: _y } })),
-    toPlay: colourToMove(record) as Side,
+    toPlay: getCurClr(record) as Side,
     target,
   };
 }

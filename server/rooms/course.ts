@@ -1,7 +1,7 @@
 /** A game as plain data: its terms, how it has gone so far, and what follows from both. Times are the server's. */
 import {
   BLACK,
-  colourToMove,
+  getCurClr,
   type GameClock,
   type GameRecord,
   has_crosscut,
@@ -82,7 +82,7 @@ export function courseFrom({ players }: Terms, progress: Progress, now: number):
 
 export const colourOf = ({ blackSeat }: Terms, seat: number) => (seat === blackSeat ? BLACK : WHITE);
 export const seatOfColour = ({ blackSeat }: Terms, colour: number) => (colour === BLACK ? blackSeat : 1 - blackSeat);
-export const seatToMove = (terms: Terms, { record }: Course) => seatOfColour(terms, colourToMove(record));
+export const seatToMove = (terms: Terms, { record }: Course) => seatOfColour(terms, getCurClr(record));
 
 /** Moves and requests are taken. */
 export const isInPlay = ({ began, isBeingCounted, isOver }: Course) => began > 0 && !isBeingCounted && !isOver;

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { BLACK, type Grid, ownersText, positionText, readEstimate, readPositionText, WHITE } from '@/go';
+import { BLACK, BOARD_SIZES, type Grid, ownersText, positionText, readEstimate, readPositionText, WHITE } from '@/go';
 import { text } from '../core/calls';
 import { misfit } from '../core/refusal';
 import { remember } from '../core/remember';
@@ -10,7 +10,6 @@ import type { Ending } from './games';
 import { komiOf } from './gameSettings';
 import type { Table } from './table';
 
-export const BOARD_SIZES = [7, 9, 13, 19];
 /** A player looks at the estimate and then asks for the count: the second answer is there at once. */
 const KEPT = 200;
 

@@ -1,6 +1,5 @@
-import { ErrorCode } from '@/protocol';
 import { calcExpLevel, canAILimit, courses, getAIExp, mapToString, stringToMap } from '@/school';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { OwnKeys } from './types';
 
 /** Whose stones are black, from the challenger's side. */
@@ -45,7 +44,7 @@ const words: Record<string, string> = { game: 'weiqi', src: 'wxminiprog' };
 /** From 25 kyu to 9 dan. */
 const isKnownLevel = between(-8, 25);
 
-const wrongSettings = () => new Refusal(ErrorCode.error_fail, '对局设置错误');
+const wrongSettings = () => refused('对局设置错误');
 
 interface Occasion {
   isAgainstComputer?: boolean;

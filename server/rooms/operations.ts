@@ -3,21 +3,26 @@ import { canQzDm, getQzDmMinCount } from '@/go';
 import { ErrorCode, ErrorNotify, opration_type, OprationReq } from '@/protocol';
 import { whenDone } from '../core/later';
 import { readPayload } from '../core/payload';
-import { misfit, Refusal, succeeded } from '../core/refusal';
+import { misfit, refused, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
 import { isInPlay, type Request, seatToMove } from './course';
 import { type Estimates, leadOf } from './estimates';
 import type { Games } from './games';
 import type { Referee } from './referee';
-import { agreeToRequest, lapseOf, notice, refuseRequest, requestKinds } from './requests';
+import {
+  agreeToRequest,
+  FORCED_COUNT,
+  lapseOf,
+  notice,
+  refuseRequest,
+  requestKinds,
+  showForcedCount,
+} from './requests';
 import type { Table } from './table';
 
 const COUNT = opration_type.tongyidianmu;
-const FORCED_COUNT = COUNT | 0x100;
 /** The data of a counting on 19 lines has a tenth of this. */
 const LONGEST_DATA = 16_000;
-
-const refusal = (text: string) => new Refusal(ErrorCode.error_fail, text);
 
 /** All that a player does in a game besides moving and talking. */
 export function operations(school: School, games: Games, referee: Referee, estimates: Estimates) {
@@ -56,11 +61,11 @@ export function operations(school: School, games: Games, referee: Referee, estim
   }
 
   function ask(table: Table | undefined, uid: number, kind: 'undo' | 'draw') {
-    if (!table || !isInPlay(table.course)) throw refusal('对局不在进行中');
+    if (!table || !isInPlay(table.course)) throw refused('对局不在进行中');
     const { request, record } = table.course;
-    if (table.terms.keys.src === 'race13') throw refusal(`比赛场不能申请${kind === 'undo' ? '悔棋' : '和棋'}!`);
-    if (request) throw refusal('请先等待上一个申请的结果');
-    if (kind === 'undo' && record.recordList.length < 2) throw refusal('现在还不能悔棋');
+    if (table.terms.keys.src === 'race13') throw refused(`比赛场不能申请${kind === 'undo' ? '悔棋' : '和棋'}!`);
+    if (request) throw refused('请先等待上一个申请的结果');
+    if (kind === 'undo' && record.recordList.length < 2) throw refused('现在还不能悔棋');
     const { seat } = open(table, table.seatOf(uid), kind);
     table.tellSeat(1 - seat, notice(seat, requestKinds[kind].asks));
     return succeeded();
@@ -95,17 +100,17 @@ export function operations(school: School, games: Games, referee: Referee, estim
 
   /** The app knows these refusals by the word "强制点目" in them. */
   function forceCount(table: Table | undefined, uid: number) {
-    if (!table) throw refusal('对局不在进行中,不能强制点目');
+    if (!table) throw refused('对局不在进行中,不能强制点目');
     const hindrance = hindranceToCount(table, uid);
-    if (hindrance) throw refusal(`${hindrance},不能强制点目`);
+    if (hindrance) throw refused(`${hindrance},不能强制点目`);
     const { record } = table.course;
-    if (!canQzDm(record)) throw refusal(`达到${getQzDmMinCount(record.size)}手才可以强制点目!`);
+    if (!canQzDm(record)) throw refused(`达到${getQzDmMinCount(record.size)}手才可以强制点目!`);
 
     const seat = table.seatOf(uid);
     table.tellSeat(seat, notice(seat, FORCED_COUNT, 'self'));
     referee.countOut(table, (count) => {
       if (!count) return table.tellSeat(seat, countFailed());
-      table.tellSeat(1 - seat, notice(seat, FORCED_COUNT, 'tydm', encodePayload({ ...count, n: ++lastNumber })));
+      showForcedCount(table, seat, count);
     });
   }
 

@@ -12,14 +12,14 @@ import {
   PUT,
   renewPeriod,
 } from '@/go';
-import { ErrorCode, WQPlayItem, WQPlayNotify, WQPlayReq } from '@/protocol';
+import { WQPlayItem, WQPlayNotify, WQPlayReq } from '@/protocol';
 import { whenDone } from '../core/later';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { clocksAt, colourOf, isInPlay, seatToMove, turnDeadline } from './course';
 import { type Count, endingBy, type Estimates, leadOf } from './estimates';
 import type { Games } from './games';
-import { refuseRequest } from './requests';
+import { refuseRequest, showForcedCount } from './requests';
 import { Table } from './table';
 
 /** Judges the moves, and sees when one ends the game. */
@@ -31,8 +31,8 @@ export class Referee {
   ) {
     school.on(WQPlayReq, ({ _play_item }, { uid }) => {
       const table = games.tableOf(uid) ?? games.house.rooms.placeOf(uid);
-      if (!(table instanceof Table) || table.seatOf(uid) < 0) throw refusal('你不在对局中');
-      if (!table.course.began) throw refusal('对局还没有开始');
+      if (!(table instanceof Table) || table.seatOf(uid) < 0) throw refused('你不在对局中');
+      if (!table.course.began) throw refused('对局还没有开始');
       // A move that crossed the end on its way is nobody's fault.
       if (isInPlay(table.course)) this.play(table, table.seatOf(uid), _play_item);
     });
@@ -59,7 +59,10 @@ export class Referee {
   /** Also for a game that the school stopped in the middle of its count. */
   countAfterPasses(table: Table) {
     const lastTwo = table.course.record.recordList.slice(-2);
-    if (lastTwo.length === 2 && lastTwo.every((entry) => moveOf(entry)._s === PASS)) this.countOut(table);
+    if (lastTwo.length < 2 || lastTwo.some((entry) => moveOf(entry)._s !== PASS)) return;
+    // Who passed first sees the count before the result, as when the other has forced it.
+    const second = 1 - seatToMove(table.terms, table.course);
+    this.countOut(table, (count) => count && showForcedCount(table, second, count));
   }
 
   /** Stops the clocks and ends the game by the count. `announce` gets it first; without one the game goes on. */
@@ -76,15 +79,13 @@ export class Referee {
   }
 }
 
-const refusal = (text: string) => new Refusal(ErrorCode.error_fail, text);
-
 /** The move as it enters the record. */
 function judge({ terms, course }: Table, seat: number, { _x, _y, _v, _s }: Move): Move {
-  if (seat !== seatToMove(terms, course)) throw refusal('不是你的行棋权!');
-  if (_v !== colourOf(terms, seat)) throw refusal('棋子颜色不对');
-  if (_s === PASS && terms.settings.chicount) throw refusal('吃子模式不允许放弃一手!');
+  if (seat !== seatToMove(terms, course)) throw refused('不是你的行棋权!');
+  if (_v !== colourOf(terms, seat)) throw refused('棋子颜色不对');
+  if (_s === PASS && terms.settings.chicount) throw refused('吃子模式不允许放弃一手!');
   if (_s === PASS) return passOf(_v);
-  if (_s !== PUT || !canPlay(course.record, _x, _y, _v)) throw refusal('这里不能落子');
+  if (_s !== PUT || !canPlay(course.record, _x, _y, _v)) throw refused('这里不能落子');
   return { _x, _y, _v, _s };
 }
 

@@ -1,12 +1,15 @@
 /** Undo, draw and counting: one player asks, the other answers, and only one request is open at a time. */
+import { encodePayload } from '@/cipher';
 import { takeBack } from '@/go';
 import { opration_type, OprationNotify } from '@/protocol';
 import type { Request } from './course';
-import { endingBy } from './estimates';
+import { type Count, endingBy } from './estimates';
 import type { Games } from './games';
 import type { Table } from './table';
 
 const { shengqianghuiqi, tongyihuiqi, shengqingheqi, tongyiheqi, tongyidianmu } = opration_type;
+
+export const FORCED_COUNT = tongyidianmu | 0x100;
 
 /** The operations that ask and answer, the word for no, and the seconds that the other's box stays open. */
 export const requestKinds = {
@@ -23,6 +26,10 @@ export const lapseOf = (kind: Request['kind'], now: number) => now + (requestKin
 /** What the player in `_pos` has done, as the room hears it. */
 export const notice = (_pos: number, _type: number, req = '', _data = '') =>
   new OprationNotify(false, { _pos, _type, _command: req && JSON.stringify({ req }), _data });
+
+/** Shows the other player the count that this seat has forced. The app agrees by itself, to a number that no request has. */
+export const showForcedCount = (table: Table, seat: number, count: Count) =>
+  table.tellSeat(1 - seat, notice(seat, FORCED_COUNT, 'tydm', encodePayload({ ...count, n: 0 })));
 
 /** The open request, if there is one, ends as refused: by the answer, by a move, or by time. */
 export function refuseRequest(table: Table) {

@@ -1,10 +1,10 @@
 import { createHash } from 'node:crypto';
 import { stoneCountOf } from '@/go';
-import { type DataObject, EnterRoomNotify, ErrorCode, OnlineInfoNotify, TalkNotify, type TalkReq } from '@/protocol';
+import { type DataObject, EnterRoomNotify, OnlineInfoNotify, TalkNotify, type TalkReq } from '@/protocol';
 import { aiUid } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import type { Listeners } from '../core/listeners';
-import { Refusal } from '../core/refusal';
+import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { type Course, type Terms } from './course';
 import { playerPacket, roomPacket } from './gamePackets';
@@ -77,7 +77,7 @@ export class Table implements Room {
     this.house.school.beginnings.tell(uid);
     const { globalid, password } = this.terms;
     if (!password || password === passwordDigest(globalid, said ?? '')) return;
-    throw new Refusal(ErrorCode.error_fail, said === undefined ? '需要密码' : '密码错误');
+    throw refused(said === undefined ? '需要密码' : '密码错误');
   }
 
   welcome(uid: number): DataObject {

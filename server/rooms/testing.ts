@@ -1,5 +1,5 @@
 /** Games as tests of the server play them. */
-import { colourToMove, passOf, playMove, stoneAt, stoneCountOf } from '@/go';
+import { getCurClr, passOf, playMove, stoneAt, stoneCountOf } from '@/go';
 import {
   CommonAck,
   type DataObject,
@@ -48,7 +48,7 @@ export const moveRequest = (colour: number, point?: readonly [x: number, y: numb
 /** Plays for the side to move in the device's game, and waits for the echo. */
 export async function play(open: OpenSchool, device: LoggedIn, point?: readonly [x: number, y: number]) {
   const table = open.games.tableOf(device.uid)!;
-  device.send(moveRequest(colourToMove(table.course.record), point));
+  device.send(moveRequest(getCurClr(table.course.record), point));
   for (;;) {
     const move = await device.push(WQPlayNotify);
     if (move._pos === table.seatOf(device.uid)) return move;
@@ -106,7 +106,7 @@ export function conclude({ school, games }: OpenSchool, loser: number, stones = 
     for (let played = 0; played < stones; played++) {
       const points = legalPoints(record);
       const { x, y } = points[(played * 37 + 20) % points.length];
-      record = playMove(record, stoneAt(x, y, colourToMove(record)));
+      record = playMove(record, stoneAt(x, y, getCurClr(record)));
     }
     table.change({ record });
     games.finish(table, { seat: table.seatOf(loser), by: 'resigned' });

@@ -66,7 +66,7 @@ export function putStone(board: Board, x: number, y: number, colour: number): nu
 }
 
 /** Sets a stone without any rule; false off the grid and on a stone. */
-export function placeStone(board: Board, x: number, y: number, colour: number, record = false): boolean {
+export function addNode(board: Board, x: number, y: number, colour: number, record = false): boolean {
   if (!checkRange(board.size, x, y) || board.data[x][y] !== 0) return false;
   if (record) board._his_list.push({ add: [x, y, colour], dead_nodes: [], dead_marks: [] });
   board.data[x][y] = colour;

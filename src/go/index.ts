@@ -2,6 +2,7 @@ export * from './answers';
 export * from './board';
 export * from './boardData';
 export * from './clock';
+export * from './coordinates';
 export * from './diagram';
 export * from './estimate';
 export * from './flags';

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest';
-import { colourToMove, isMockMove, newRecord, passOf, playMove, stoneAt } from '.';
+import { getCurClr, isMockMove, newRecord, passOf, playMove, stoneAt } from '.';
 
 /** Whether the last of these moves on 9 lines, each "xy" or "-" for a pass, is refused. */
 function isRefused(moves: string): boolean {
   const points = moves.split(' ').map((move) => [...move].map(Number));
   const [x, y] = points.pop()!;
   const record = points.reduce((played, [px, py]) => {
-    const colour = colourToMove(played);
+    const colour = getCurClr(played);
     return playMove(played, Number.isNaN(px) ? passOf(colour) : stoneAt(px, py, colour));
   }, newRecord(9));
-  return isMockMove(record, x, y, colourToMove(record));
+  return isMockMove(record, x, y, getCurClr(record));
 }
 
 const FIVE_PAIRS = '00 88 01 87 02 86 03 85 04 84';

@@ -4,7 +4,7 @@
  * `openPlay` takes the position out of the store on grids of its own; the verbs change it; `changesOf` gives what to
  * write back: the fields, and the points that changed.
  */
-import { addMark, canAddMark, changedPoints, copyBoard, emptyMarks, koOf, placeStone, putStone } from './board';
+import { addMark, canAddMark, changedPoints, copyBoard, emptyMarks, koOf, addNode, putStone } from './board';
 import type { Board, MarkGrid, Patch } from './board';
 import type { MarkKey } from './flags';
 import type { BoardHelp, Point } from './geometry';
@@ -81,7 +81,7 @@ export function changesOf(stored: StoredPlay, play: Play): PlayChanges {
 
 const byRules = (play: Play) => play.can_chizi || play._is_shixia || play.dapu;
 
-/** Whether `addValue` would place the mark there. */
+/** Whether `add_value` would place the mark there. */
 export function canAddValue(play: Play, { x, y }: Point, mark: Mark): boolean {
   if (!isStone(mark)) return checkRange(play.size, x, y) && canAddMark(play.mark, x, y, mark.getKey());
   if (!byRules(play)) return checkRange(play.size, x, y) && play.data[x][y] === 0;
@@ -92,9 +92,9 @@ export function canAddValue(play: Play, { x, y }: Point, mark: Mark): boolean {
  * Places one step on a data point: false when refused, else true or the number of captured stones.
  * A try stone and its number go into the history; with `numbered`, or in a record problem, a stone gets its move number.
  */
-export function addValue(play: Play, { x, y }: Point, mark: Mark, numbered = false): number | boolean {
+export function add_value(play: Play, { x, y }: Point, mark: Mark, numbered = false): number | boolean {
   if (!isStone(mark)) return addMark(play, x, y, mark.getKey());
-  const placed = byRules(play) ? putStone(play, x, y, mark._v) : placeStone(play, x, y, mark._v, true);
+  const placed = byRules(play) ? putStone(play, x, y, mark._v) : addNode(play, x, y, mark._v, true);
   if (placed === false) return false;
   if (play._is_shixia && !play._disable_touch) {
     play.shixiaCount += 1;
@@ -109,11 +109,11 @@ export function addValue(play: Play, { x, y }: Point, mark: Mark, numbered = fal
 
 /** A learner's own try on a window point. */
 export function tryStone(play: Play, window: Window, { x, y }: Point, colour: number): number | boolean {
-  return addValue(play, window.fix_xy(x, y), new Qizhi_Mark(String(x + 1), String(y + 1), String(colour)));
+  return add_value(play, window.fix_xy(x, y), new Qizhi_Mark(String(x + 1), String(y + 1), String(colour)));
 }
 
 /** A problem's starting position on fresh grids: where a description names a point twice, the later item stands. */
-export function startPosition(description: string, size: number, window: Window): { data: Grid; mark: MarkGrid } {
+export function set_chess_pieces(description: string, size: number, window: Window): { data: Grid; mark: MarkGrid } {
   const data = emptyGrid(size);
   const mark = emptyMarks(size);
   for (const item of parse_desc(description)) {

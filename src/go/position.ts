@@ -1,4 +1,4 @@
-import { addMark, canAddMark, clearMarks, koOf, placeStone, putStone, undo } from './board';
+import { addMark, canAddMark, clearMarks, koOf, addNode, putStone, undo } from './board';
 import type { Board, HistoryEntry, MarkGrid, Undone } from './board';
 import type { MarkKey } from './flags';
 import { capturesOf, checkRange, copyGrid, hasLiberty, isSuicide, isValidMove } from './rules';
@@ -25,7 +25,7 @@ export class Go implements Board {
   }
 
   add_node(x: number, y: number, colour: number, record = false): boolean {
-    return placeStone(this, x, y, colour, record);
+    return addNode(this, x, y, colour, record);
   }
 
   get_marks(x: number, y: number): MarkKey[] {

@@ -5,7 +5,7 @@ import { canAddMark, emptyMarks, undo } from './board';
 import { flagImage, isFlagMark } from './flags';
 import { getBoard } from './geometry';
 import { parse_desc } from './marks';
-import { addValue, changesOf, openPlay, showComment, startPosition, tryStone } from './play';
+import { add_value, changesOf, openPlay, showComment, set_chess_pieces, tryStone } from './play';
 import { firstTryColour, hasAutoReply, isChoicePoint, readAnswers } from './problem';
 import type { Problem } from './problem';
 import { loadTm } from './thumbnail';
@@ -112,7 +112,7 @@ test('the first try has the colour that the text names when the answer begins wi
 
 const stored = (description: string, type = 6) => {
   const window = getBoard(type, 0);
-  const { data, mark } = startPosition(description, window.get_width(), window);
+  const { data, mark } = set_chess_pieces(description, window.get_width(), window);
   const fields = { _is_shixia: true, shixiaCount: 0, isShixiaBack: false, qiz_cnt: 0, _disable_touch: false };
   return { window, state: { size: window.get_width(), board_data: data, mark_data: mark, ...fields } };
 };
@@ -149,9 +149,13 @@ test('with captures off an answer step takes nothing; a record problem always pl
   const { state } = stored('0#1#1#-1,0#2#1#1');
   const step = line('0#1#2#1')[0];
   const answer = openPlay({ ...state, _is_shixia: false }, { can_chizi: false, dapu: false }, []);
-  expect([addValue(answer, { x: 0, y: 1 }, step), answer.data[0][0], answer.mark[0][1]]).toEqual([true, -1, undefined]);
+  expect([add_value(answer, { x: 0, y: 1 }, step), answer.data[0][0], answer.mark[0][1]]).toEqual([
+    true,
+    -1,
+    undefined,
+  ]);
   const record = openPlay({ ...state, _is_shixia: false }, { can_chizi: false, dapu: true }, []);
-  expect([addValue(record, { x: 0, y: 1 }, step), record.data[0][0], record.mark[0][1]]).toEqual([1, 0, [1]]);
+  expect([add_value(record, { x: 0, y: 1 }, step), record.data[0][0], record.mark[0][1]]).toEqual([1, 0, [1]]);
 });
 
 test("a record's comments gather as they are reached", () => {

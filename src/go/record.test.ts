@@ -5,7 +5,7 @@ import {
   canPlay,
   canQzDm,
   captureStoneOf,
-  colourToMove,
+  getCurClr,
   endTrial,
   type GameRecord,
   getQzDmMinCount,
@@ -24,7 +24,7 @@ import {
 /** Moves in turn, as "xy" or "-" for a pass. */
 function play(moves: string, record = newRecord(9)): GameRecord {
   return moves.split(' ').reduce((played, move) => {
-    const colour = colourToMove(played);
+    const colour = getCurClr(played);
     return playMove(played, move === '-' ? passOf(colour) : stoneAt(Number(move[0]), Number(move[1]), colour));
   }, record);
 }
@@ -60,7 +60,7 @@ test.each([
   const whole = play(`${KO} -`);
   for (const from of [whole, scrollTo(whole, 0)]) {
     const shown = scrollTo(from, to);
-    const seen = [shown.scrollIdx, shouCountOf(shown), colourToMove(shown), captureStoneOf(shown), lastPosOf(shown)];
+    const seen = [shown.scrollIdx, shouCountOf(shown), getCurClr(shown), captureStoneOf(shown), lastPosOf(shown)];
     expect(seen).toEqual([scrollIdx, count, colour, captured, last]);
     expect(shown.numbers).toEqual(playAll(newRecord(9), whole.recordList.slice(0, scrollIdx)).numbers);
   }
@@ -68,13 +68,13 @@ test.each([
 
 test('after handicap stones white begins, and they carry no number', () => {
   const start = scrollTo(play('44', newRecord(9, 2)), 0);
-  expect([colourToMove(start), start.stones[2][2], start.numbers[2][2]]).toEqual([WHITE, BLACK, -1]);
+  expect([getCurClr(start), start.stones[2][2], start.numbers[2][2]]).toEqual([WHITE, BLACK, -1]);
 });
 
 test('a trial ends where it left the real record, or at its end', () => {
   const real = play(KO);
   const tried = play('55 66', scrollTo(play('44', beginTrial(scrollTo(real, 5))), 3));
-  expect([tried.trial?.startNumber, tried.numbers[6][6], tried.stones[4][4]]).toEqual([3, 5, 0]);
+  expect([tried.editBkCache?.startNumber, tried.numbers[6][6], tried.stones[4][4]]).toEqual([3, 5, 0]);
   expect(endTrial(tried, false)).toEqual(scrollTo(real, 3));
   expect(endTrial(tried, true)).toEqual(real);
 });

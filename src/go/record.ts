@@ -33,6 +33,9 @@ export interface RecordEntry extends Ko {
   capturedstone: readonly [number, number];
 }
 
+/** A point on which nothing stands: its stone, and its move number. */
+export const defaultQiZiInfo = { v: 0, idx: -1 } as const;
+
 export interface GameRecord {
   size: number;
   /** what stands on the board before the first move */
@@ -45,7 +48,7 @@ export interface GameRecord {
   /** the move number of each stone; -1 for set-up stones and empty points */
   numbers: Grid;
   /** in try mode: the real record, where to return to it, and the move count from which tried stones are numbered */
-  trial?: { recordList: readonly RecordEntry[]; returnTo: number; startNumber: number };
+  editBkCache?: { recordList: readonly RecordEntry[]; returnTo: number; startNumber: number };
 }
 
 /** The start position: handicap stones, after which white begins, or else the cross-cut when it is wanted. */
@@ -53,7 +56,7 @@ export function newRecord(size: number, handicap = 0, crosscut = false): GameRec
   const setup = handicapStones(size, handicap, crosscut);
   const stones = emptyGrid(size);
   for (const [x, y, colour] of setup) if (checkRange(size, x, y)) stones[x][y] = colour;
-  const numbers = stones.map((column) => column.map(() => -1));
+  const numbers = stones.map((column) => column.map((): number => defaultQiZiInfo.idx));
   return { size, setup, firstColour: handicap >= 2 ? WHITE : BLACK, recordList: [], stones, numbers };
 }
 
@@ -77,12 +80,12 @@ const NO_CAPTURES = [0, 0] as const;
 /** Captured by black and by white, up to the shown position. */
 export const captureStoneOf = (record: GameRecord) => lastShown(record)?.capturedstone ?? NO_CAPTURES;
 
-export function colourToMove(record: GameRecord): number {
+export function getCurClr(record: GameRecord): number {
   const last = lastShown(record);
   return last ? -moveOf(last)._v : record.firstColour;
 }
 
-export function endsWithPass({ recordList }: GameRecord): boolean {
+export function isLastPutNull({ recordList }: GameRecord): boolean {
   return recordList.length > 0 && !isStoneEntry(recordList[recordList.length - 1]);
 }
 
@@ -95,14 +98,14 @@ export function lastPosOf(record: GameRecord): Point | undefined {
   return undefined;
 }
 
-/** The first stone that follows the shown position. */
-export function nextStoneOf(record: GameRecord): NumberedMove | undefined {
-  const next = record.recordList.slice(positionOf(record)).find(isStoneEntry);
-  return next && moveOf(next);
+/** The first stone that follows the shown position and its colour; without one, the colour to move. */
+export function getNextPutRecord(record: GameRecord): [next: NumberedMove | undefined, colour: number] {
+  const entry = record.recordList.slice(positionOf(record)).find(isStoneEntry);
+  return entry ? [moveOf(entry), moveOf(entry)._v] : [undefined, getCurClr(record)];
 }
 
 /** Whether the rules allow a stone there at the shown position. */
-export const canPlay = (record: GameRecord, x: number, y: number, colour = colourToMove(record)) =>
+export const canPlay = (record: GameRecord, x: number, y: number, colour = getCurClr(record)) =>
   isValidMove(record.stones, x, y, colour, lastShown(record));
 
 /**
@@ -113,8 +116,11 @@ export function playMove(record: GameRecord, move: Move): GameRecord {
   if (move._s !== PASS && !checkRange(record.size, move._x, move._y)) return record;
   const at = positionOf(record);
   const recordList = [...record.recordList.slice(0, at), entryFor(record, move)];
-  const trial = record.trial && { ...record.trial, returnTo: Math.min(record.trial.returnTo, at) };
-  return showPosition({ ...record, recordList, scrollIdx: at, trial }, at + 1);
+  const editBkCache = record.editBkCache && {
+    ...record.editBkCache,
+    returnTo: Math.min(record.editBkCache.returnTo, at),
+  };
+  return showPosition({ ...record, recordList, scrollIdx: at, editBkCache }, at + 1);
 }
 
 function entryFor(record: GameRecord, { _x, _y, _v, _s }: Move): RecordEntry {
@@ -153,23 +159,23 @@ export function takeBack(record: GameRecord, entries = 2): GameRecord {
 export function scrollTo(record: GameRecord, shouCount: number): GameRecord {
   const next = record.recordList.findIndex(({ idx }) => idx > Math.max(shouCount, 0));
   const shown = showPosition(record, next < 0 ? record.recordList.length : next);
-  const { trial } = shown;
-  if (!trial || trial.startNumber <= shouCountOf(shown)) return shown;
-  return { ...shown, trial: { ...trial, startNumber: shouCountOf(shown) } };
+  const { editBkCache } = shown;
+  if (!editBkCache || editBkCache.startNumber <= shouCountOf(shown)) return shown;
+  return { ...shown, editBkCache: { ...editBkCache, startNumber: shouCountOf(shown) } };
 }
 
 /** Try mode goes on from the shown position and keeps the real record aside. */
 export function beginTrial(record: GameRecord): GameRecord {
-  if (record.trial) return record;
-  const trial = { recordList: record.recordList, returnTo: positionOf(record), startNumber: shouCountOf(record) };
-  return { ...cutAfterShown(record), trial };
+  if (record.editBkCache) return record;
+  const editBkCache = { recordList: record.recordList, returnTo: positionOf(record), startNumber: shouCountOf(record) };
+  return { ...cutAfterShown(record), editBkCache };
 }
 
 /** Back to the real record: to its end, or to the earliest position where the trial left it. */
 export function endTrial(record: GameRecord, toLiveEnd: boolean): GameRecord {
-  if (!record.trial) return record;
-  const { recordList, returnTo } = record.trial;
-  const real = { ...showPosition(record, returnTo), recordList, scrollIdx: returnTo, trial: undefined };
+  if (!record.editBkCache) return record;
+  const { recordList, returnTo } = record.editBkCache;
+  const real = { ...showPosition(record, returnTo), recordList, scrollIdx: returnTo, editBkCache: undefined };
   return showPosition(real, toLiveEnd ? recordList.length : returnTo);
 }
 
@@ -183,7 +189,7 @@ function showPosition(record: GameRecord, position: number): GameRecord {
   const change = ({ _x, _y, _v, _s, idx }: NumberedMove, standsIf: number) => {
     if (_s === PASS) return;
     if (stones[_x] === record.stones[_x]) [stones[_x], numbers[_x]] = [stones[_x].slice(), numbers[_x].slice()];
-    [stones[_x][_y], numbers[_x][_y]] = _s === standsIf ? [_v, idx] : [0, -1];
+    [stones[_x][_y], numbers[_x][_y]] = _s === standsIf ? [_v, idx] : [defaultQiZiInfo.v, defaultQiZiInfo.idx];
   };
   const { recordList } = record;
   for (let at = positionOf(record); at < position; at += 1) recordList[at].item.forEach((item) => change(item, PUT));
@@ -197,4 +203,4 @@ function showPosition(record: GameRecord, position: number): GameRecord {
 export const getQzDmMinCount = (size: number) => Math.floor((0.9695290858725761 * size * size) / 5) * 5;
 
 export const canQzDm = (record: GameRecord) =>
-  endsWithPass(record) || shouCountOf(record) >= getQzDmMinCount(record.size);
+  isLastPutNull(record) || shouCountOf(record) >= getQzDmMinCount(record.size);

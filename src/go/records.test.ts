@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { gameBoardData, get_zhanji_handicaps, load_sgf_2_boarddata, problemBoardData } from './boardData';
 import { ownersText, positionText, readEstimate, readPositionText } from './estimate';
-import { parseSgf, writeGame } from './sgf';
+import { parseSgf, recordList2SGF } from './sgf';
 
 test('a game written as SGF is the agreed text, and reads back', () => {
-  const text = writeGame({
+  const text = recordList2SGF({
     size: 9,
     komi: 6.5,
     app: '学棋',
@@ -34,7 +34,7 @@ test('a game written as SGF is the agreed text, and reads back', () => {
     black: 'A',
     white: 'B',
   });
-  expect(writeGame({ size: 19, komi: 7, app: '', moves: [] })).toBe(
+  expect(recordList2SGF({ size: 19, komi: 7, app: '', moves: [] })).toBe(
     '(;GM[1]FF[4]CA[UTF-8]GN[]KM[7]SZ[19]AP[]PB[黑方]PW[白方])',
   );
 });

@@ -96,7 +96,7 @@ export interface GameText {
 }
 
 /** A game as SGF text. */
-export function writeGame(game: GameText): string {
+export function recordList2SGF(game: GameText): string {
   const { size, komi, app, title = '', black = '黑方', white = '白方', setup = [], moves } = game;
   const stones = (name: string, isBlack: boolean): Props => {
     const points = setup.filter(({ v }) => (v === 1) === isBlack).map(({ _x, _y }) => stringifyVertex(_x, _y, size));

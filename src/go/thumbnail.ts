@@ -1,8 +1,8 @@
 /** The still position of a problem for the lists of the question bank. */
-import { addMark, newBoard, placeStone, putStone } from './board';
-import type { MarkGrid } from './board';
-import { getBoard } from './geometry';
-import { isStone, parse_desc } from './marks';
+import { addMark, newBoard, addNode, putStone } from './board';
+import type { Board, MarkGrid } from './board';
+import { getBoard, type Point } from './geometry';
+import { isStone, type Mark, parse_desc } from './marks';
 import { isRecordProblem } from './problem';
 import type { Problem } from './problem';
 import type { Grid } from './rules';
@@ -23,15 +23,11 @@ export function loadTm(problem: Pick<Problem, '_desc' | '_answers' | '_boardtype
   const board = newBoard(window.get_width());
   for (const mark of parse_desc(problem._desc)) {
     const { x, y } = window.fix_xy(mark._x, mark._y);
-    if (isStone(mark)) placeStone(board, x, y, mark._v);
+    if (isStone(mark)) addNode(board, x, y, mark._v);
     else addMark(board, x, y, mark.getKey());
   }
   if (isRecordProblem(problem)) {
-    parse_desc(problem._answers[0]).forEach((mark, i) => {
-      const { x, y } = window.fix_xy(mark._x, mark._y);
-      if (!isStone(mark)) addMark(board, x, y, mark.getKey());
-      else if (putStone(board, x, y, mark._v)) addMark(board, x, y, i + 1);
-    });
+    parse_desc(problem._answers[0]).forEach((mark, i) => addValue(board, window.fix_xy(mark._x, mark._y), mark, i + 1));
   }
   return {
     boardData: board.data,
@@ -40,4 +36,10 @@ export function loadTm(problem: Pick<Problem, '_desc' | '_answers' | '_boardtype
     boardType: problem._boardtype,
     refPt: window.refpt,
   };
+}
+
+/** Lays one step of the answer; a stone carries its number. */
+function addValue(board: Board, { x, y }: Point, mark: Mark, number: number): void {
+  if (!isStone(mark)) addMark(board, x, y, mark.getKey());
+  else if (putStone(board, x, y, mark._v)) addMark(board, x, y, number);
 }

@@ -9,8 +9,6 @@ import type { PenPoint } from './pen';
 import { is_pass, NullRecordNode, replay, stepOf } from './record';
 import type { Move, Position, RecordNode } from './record';
 
-export const BOARD_SIZES: readonly number[] = [7, 9, 13, 19];
-
 /** More steps than any record has. */
 export const WHOLE_RECORD = 16777215;
 

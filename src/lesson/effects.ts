@@ -1,14 +1,15 @@
-/** What the longer operations do to a lesson. */
+/** What the operations do to the board, the load list and the right. */
 import type { Point } from '@/go';
-import { canVote, currentRecord, getCurRecord, makeBoard, move, scroll, startTry, stopTry } from './board';
+import { canVote, currentRecord, getCurRecord, makeBoard, move, scroll, startTry, stopTry, stopVote } from './board';
 import type { LiveBoard } from './board';
 import { set_right } from './lesson';
 import type { Lesson } from './lesson';
 import { withMarks } from './marks';
 import type { LabelledPoint } from './marks';
 import { load_LiveLoadItem } from './material';
+import type { PenPoint } from './pen';
 import type { Move } from './record';
-import type { LoadOrder, RightOrder } from './values';
+import type { LoadOrder, MoveColor, RightOrder } from './values';
 
 /** The lesson after an operation, and what happened beyond what can be seen in it. */
 export interface Outcome {
@@ -20,7 +21,7 @@ export interface Outcome {
   loaded?: boolean;
 }
 
-export const onBoard = (lesson: Lesson, change: Partial<LiveBoard>): Outcome => ({
+const onBoard = (lesson: Lesson, change: Partial<LiveBoard>): Outcome => ({
   lesson: { ...lesson, board: { ...lesson.board, ...change } },
 });
 
@@ -39,11 +40,32 @@ export function walk(lesson: Lesson, asked: number): Outcome {
 export const switchTry = (lesson: Lesson, order: 'start' | 'restart' | 'end') =>
   onBoard(lesson, order === 'start' ? startTry(lesson.board) : stopTry(lesson.board, order === 'restart'));
 
-export const vote = (lesson: Lesson, point: Point): Outcome =>
+export const set_move_color = (lesson: Lesson, mode: MoveColor) => onBoard(lesson, mode);
+
+export const setIsVote = (lesson: Lesson, on: boolean) =>
+  onBoard(lesson, on ? { is_vote: true } : stopVote(lesson.board));
+
+export const set_vote_data = (lesson: Lesson, point: Point): Outcome =>
   canVote(lesson.board, point) ? onBoard(lesson, { votes: [...lesson.board.votes, point] }) : { lesson };
 
-export const mark = (lesson: Lesson, laid: LabelledPoint) =>
+export const add_mark_data = (lesson: Lesson, laid: LabelledPoint) =>
   onBoard(lesson, { marks: withMarks(lesson.board.marks, lesson.board.size, [laid]) });
+
+export const del_mark_data = (lesson: Lesson, point: Point) => add_mark_data(lesson, { ...point, label: '' });
+
+export const clear_mark = (lesson: Lesson) => onBoard(lesson, { marks: {}, pen: [] });
+
+export const set_is_canvas = (lesson: Lesson, on: boolean) =>
+  onBoard(lesson, { is_canvas: on, pen: on ? lesson.board.pen : [] });
+
+export const add_canvas_data = (lesson: Lesson, point: PenPoint): Outcome =>
+  lesson.board.is_canvas ? onBoard(lesson, { pen: [...lesson.board.pen, point] }) : { lesson };
+
+export const showLots = (lesson: Lesson, is_show_lots: boolean) => onBoard(lesson, { is_show_lots });
+
+export const showRuler = (lesson: Lesson, is_show_ruler: boolean) => onBoard(lesson, { is_show_ruler });
+
+export const setXingShiData = (lesson: Lesson, xs_data: string) => onBoard(lesson, { xs_data });
 
 /** Of all the switches only the coordinates outlast a board. */
 function withNewBoard(lesson: Lesson, board: LiveBoard, loadType = '', loadParam = ''): Lesson {

@@ -1,6 +1,7 @@
 /** The enter reply: how a lesson reaches whoever comes into it. */
+import { BOARD_SIZES } from '@/go';
 import { LiveEnterRoomAck, LiveRight } from '@/protocol';
-import { BOARD_SIZES, makeBoard } from './board';
+import { makeBoard } from './board';
 import type { LiveBoard } from './board';
 import type { Lesson } from './lesson';
 import { markStrings, splitMark, withMarks } from './marks';

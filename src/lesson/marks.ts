@@ -1,8 +1,9 @@
 /** Marks: numbers, letters and symbols on points. */
+import { COLUMN_LETTERS } from '@/go';
 import type { Point } from '@/go';
 
 /** The letters of columns, and in a mark's text of rows too. */
-export const zimu = 'ABCDEFGHJKLMNOPQRST';
+export const zimu = COLUMN_LETTERS.slice(0, 19);
 
 /** Labels by the two letters of their points, in the order laid. */
 export type Marks = Readonly<Record<string, string>>;

@@ -1,9 +1,9 @@
 /** Teaching material: an SGF text, a problem or a stored game, and the board that it makes. */
 import { base64ToBytes } from '@/cipher';
-import { BLACK, gameBoardData, load_sgf_2_boarddata, problemBoardData } from '@/go';
+import { BLACK, BOARD_SIZES, gameBoardData, load_sgf_2_boarddata, problemBoardData } from '@/go';
 import type { BoardData, MarkEntry } from '@/go';
 import { exercise_cmd_type, IBufStream, OBufStream, readGameRecord, tgExercise } from '@/protocol';
-import { BOARD_SIZES, makeBoard } from './board';
+import { makeBoard } from './board';
 import type { LiveBoard } from './board';
 import { withMarks } from './marks';
 import { lay, NullRecordNode, replay, setupStones, stepOf } from './record';

@@ -1,6 +1,5 @@
 /** Every change that the members of a lesson share is an operation: a key and a text. This is the table of them all. */
-import { stopVote } from './board';
-import { giveRight, load, mark, onBoard, play, resetQpSize, switchTry, vote, walk } from './effects';
+import * as effect from './effects';
 import type { Outcome } from './effects';
 import { canPutNode, canScroll, isCreator, set_handup } from './lesson';
 import type { Lesson } from './lesson';
@@ -46,28 +45,24 @@ const serverOnly = (lesson: Lesson) => ({ lesson });
 
 // What changes the record that a move goes into is relayed like the move itself, or it would overtake one on its way.
 export const operations = {
-  move: relayed(canPutNode, read.move, play),
-  scroll: relayed(canScroll, read.whole, walk),
-  shixia_switch: relayed(teacher, read.trySwitch, switchTry),
-  reset_qp_size: relayed(teacher, read.boardSize, resetQpSize),
-  setmovecolor: echoed(teacher, read.moveColor, onBoard),
+  move: relayed(canPutNode, read.move, effect.play),
+  scroll: relayed(canScroll, read.whole, effect.walk),
+  shixia_switch: relayed(teacher, read.trySwitch, effect.switchTry),
+  reset_qp_size: relayed(teacher, read.boardSize, effect.resetQpSize),
+  setmovecolor: echoed(teacher, read.moveColor, effect.set_move_color),
 
-  isvote: relayed(teacher, read.flag, (lesson, on) => onBoard(lesson, on ? { is_vote: true } : stopVote(lesson.board))),
-  vote: relayed(members, read.point, vote),
-  mark: echoed(teacher, splitMark, mark),
-  mark_cancel: echoed(teacher, splitMark, (lesson, point) => mark(lesson, { ...point, label: '' })),
-  clearmark: echoed(teacher, read.text, (lesson) => onBoard(lesson, { marks: {}, pen: [] })),
-  canvas_switch: echoed(teacher, read.flag, (lesson, on) =>
-    onBoard(lesson, { is_canvas: on, pen: on ? lesson.board.pen : [] }),
-  ),
-  canvas_data: echoed(teacher, readPenPoint, (lesson, point) =>
-    lesson.board.is_canvas ? onBoard(lesson, { pen: [...lesson.board.pen, point] }) : { lesson },
-  ),
-  show_lots: echoed(teacher, read.nonZero, (lesson, is_show_lots) => onBoard(lesson, { is_show_lots })),
-  show_ruler: echoed(teacher, read.nonZero, (lesson, is_show_ruler) => onBoard(lesson, { is_show_ruler })),
-  xingshi_data: echoed(teacher, read.estimate, (lesson, xs_data) => onBoard(lesson, { xs_data })),
+  isvote: relayed(teacher, read.flag, effect.setIsVote),
+  vote: relayed(members, read.point, effect.set_vote_data),
+  mark: echoed(teacher, splitMark, effect.add_mark_data),
+  mark_cancel: echoed(teacher, splitMark, effect.del_mark_data),
+  clearmark: echoed(teacher, read.text, effect.clear_mark),
+  canvas_switch: echoed(teacher, read.flag, effect.set_is_canvas),
+  canvas_data: echoed(teacher, readPenPoint, effect.add_canvas_data),
+  show_lots: echoed(teacher, read.nonZero, effect.showLots),
+  show_ruler: echoed(teacher, read.nonZero, effect.showRuler),
+  xingshi_data: echoed(teacher, read.estimate, effect.setXingShiData),
 
-  addloaditem: relayed(teacher, read.loadOrder, load),
+  addloaditem: relayed(teacher, read.loadOrder, effect.load),
   delloaditem: relayed(teacher, read.whole, (lesson, at) =>
     change(lesson, { loadList: lesson.loadList && without(lesson.loadList, at) }),
   ),
@@ -78,7 +73,7 @@ export const operations = {
     change(lesson, { board_msgs: without(lesson.board_msgs, at) }),
   ),
 
-  rightset: relayed(teacher, read.rightOrder, giveRight),
+  rightset: relayed(teacher, read.rightOrder, effect.giveRight),
   handup: relayed(students, read.flag, (lesson, up, { uid, time }) => ({ lesson: set_handup(lesson, uid, up, time) })),
   microphone: relayed(teacher, read.microphone, (lesson, { is_open }) => change(lesson, { is_microphone: is_open })),
   forbid_talk: relayed(teacher, read.mute, serverOnly),

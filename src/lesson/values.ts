@@ -1,6 +1,6 @@
 /** The readers of the operations' values. Each gives nothing for a text that isn't its kind of value. */
+import { BOARD_SIZES } from '@/go';
 import type { Point } from '@/go';
-import { BOARD_SIZES } from './board';
 import type { Right } from './lesson';
 import type { LoadItem } from './material';
 import type { Move } from './record';

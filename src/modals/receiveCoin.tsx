@@ -31,15 +31,19 @@ export function ReceiveCoin({ silence = false, callfunc, ...reward }: ReceiveCoi
   const greet = useEffectEvent(() => play('x_getreward.mp3'));
   useEffect(() => greet(), []);
 
-  const close = (goesOn?: boolean) => {
+  const receiveclicked = (goesOn?: boolean) => {
     play('x_getcoins.mp3');
     closeOverlay();
     callfunc?.(goesOn);
   };
-  useHardwareBack(() => (reward.pass ? close(false) : close()));
+  useHardwareBack(() => (reward.pass ? receiveclicked(false) : receiveclicked()));
   return (
     <Wrap dim={0.6}>
-      {reward.pass ? <PassedLevel {...reward} onClose={close} /> : <Coins {...reward} onClose={() => close()} />}
+      {reward.pass ? (
+        <PassedLevel {...reward} onClose={receiveclicked} />
+      ) : (
+        <Coins {...reward} onClose={() => receiveclicked()} />
+      )}
     </Wrap>
   );
 }

@@ -3,6 +3,7 @@ import { conn } from '@/api/conn';
 import type { StudyInfoGiftAck, StudyInfoGiftPush } from '@/protocol';
 import {
   addGiftPieces,
+  DAILY_PRACTICE,
   giftById,
   type GiftChange,
   type GiftCount,
@@ -20,9 +21,6 @@ import { dispatch, getState } from './state';
 import { studyPacket } from './studyPacket';
 
 export const event_gift_value_change = 'event_gift_value_change';
-
-/** `_type` of the reward for the daily practice. */
-export const DAILY_PRACTICE = 2;
 
 const byId: Record<number, GiftInfo> = Object.fromEntries(giftinfo.map((gift) => [gift.id, gift]));
 export const getGiftInfoMap = () => byId;

@@ -1,5 +1,5 @@
 /** How a practice is scored. `starList` holds 1 for each problem solved at the first try. */
-export function practiceScore(starList: readonly unknown[], total: number): { right: number; total: number } {
+export function getScore(starList: readonly unknown[], total: number): { right: number; total: number } {
   return { right: starList.filter((star) => star === 1).length, total };
 }
 

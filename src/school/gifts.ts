@@ -1,5 +1,8 @@
 import type { ExtraData } from './learner';
 
+/** `_type` of the gift for the daily practice. */
+export const DAILY_PRACTICE = 2;
+
 /** A decoration of the pet, unlocked by collecting its pieces. */
 export interface Gift {
   id: number;

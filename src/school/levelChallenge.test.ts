@@ -9,7 +9,7 @@ import {
   markerPlaces,
   nextInnerLevel,
   outerTitle,
-  practiceScore,
+  getScore,
   practiceStars,
   resultTitle,
 } from '.';
@@ -72,7 +72,7 @@ test.each([
 });
 
 test('only first tries count, and two mistakes still earn the daily gift', () => {
-  expect(practiceScore([1, 0, 2, 1], 4)).toEqual({ right: 2, total: 4 });
+  expect(getScore([1, 0, 2, 1], 4)).toEqual({ right: 2, total: 4 });
   expect([8, 7].map((right) => earnsDailyGift(right, 10))).toEqual([true, false]);
 });
 

@@ -10,7 +10,7 @@
  *
  * Points may also be named by their coordinates, as in Xc4. A letter keeps its point when a stone stands on it.
  */
-import { koOf, newBoard, placeStone, putStone, type Board } from '../../src/go/board.ts';
+import { koOf, newBoard, addNode, putStone, type Board } from '../../src/go/board.ts';
 import { BLACK, groupAt, isValidMove, WHITE } from '../../src/go/rules.ts';
 
 export interface Film {
@@ -66,7 +66,7 @@ export function playScene({ diagram, steps }: Scene, size = 9): PlayedScene {
       const colour = /[A-Z]/.test(letter) && letter !== 'O' ? BLACK : /[O\d]/.test(letter) ? WHITE : 0;
       if (!/[XO]/.test(letter)) names.set(letter, [x, y]);
       if (!colour) return;
-      placeStone(board, x, y, colour);
+      addNode(board, x, y, colour);
       stones.push({ at: [x, y], colour: colour as Colour });
     });
   });

@@ -49,7 +49,7 @@ function mendWall(board: SearchBoard, wall: ReadonlySet<number>, pocket: Readonl
 }
 
 /** Whether each chain that faces the open board has room there, and stays inside the window. */
-export function wallsHold(board: SearchBoard): boolean {
+function wallsHold(board: SearchBoard): boolean {
   const outside = outsideOf(board);
   return [...chainsOf(board, BLACK), ...chainsOf(board, WHITE)].every((chain) => {
     const room = board.libertiesOf(chain).filter((p) => outside.has(p)).length;

@@ -81,7 +81,7 @@ export function tacticProblem(board: SearchBoard, targets: number[], moves = LIM
 }
 
 /** Reads a problem once more, as deeply as time allows; this is slow, and so comes last. */
-export function standsDeepReading(entry: Entry): boolean {
+function standsDeepReading(entry: Entry): boolean {
   const { board, targets, lines } = taskOf(entry);
   const goal = tacticGoal(new CaptureSearch(board), targets, THOROUGH);
   const [target] = targets;

@@ -1,1 +1,1 @@
-export { VideoPlay as default } from '../../../pages/common/VideoPlay';
+export { VideoPlay as default } from '../../../pages/skill/VideoPlay';

@@ -1,1 +1,1 @@
-export { Khlx as default } from '../../../pages/exercises/Khlx';
+export { Khlx as default } from '../../../pages/exercises/course/Khlx';

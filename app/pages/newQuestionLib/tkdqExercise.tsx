@@ -1,1 +1,1 @@
-export { TkdqExercise as default } from '../../../pages/exercises/TkdqExercise';
+export { TkdqExercise as default } from '../../../pages/exercises/list/TkdqExercise';

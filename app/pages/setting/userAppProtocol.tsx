@@ -1,1 +1,1 @@
-export { UserAppProtocol as default } from '../../../pages/setting/UserAppProtocol';
+export { UserAppProtocol as default } from '../../../pages/setting/agreements/UserAppProtocol';

@@ -1,1 +1,1 @@
-export { UserPrivateProtocol as default } from '../../../pages/setting/UserPrivateProtocol';
+export { UserPrivateProtocol as default } from '../../../pages/setting/agreements/UserPrivateProtocol';

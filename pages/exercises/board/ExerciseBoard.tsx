@@ -18,7 +18,7 @@ import { boardSide, css } from './layout';
 import { resize } from './position';
 import { newSession } from './session';
 import type { BoardKind, BoardProps, Session } from './session';
-import { problemOf } from './slice';
+import { getTmInfo } from './slice';
 
 type ExerciseBoardProps = BoardProps & { ref?: Ref<BoardHandle> };
 
@@ -51,7 +51,7 @@ function ProblemBoard({ kind, ref, ...props }: ExerciseBoardProps & { kind: Boar
 }
 
 function useGeometry({ slice }: Session, side: number) {
-  const type = useAppSelector((state) => problemOf(slice.selectKhlxInfo(state))?._boardtype);
+  const type = useAppSelector((state) => getTmInfo(slice.selectKhlxInfo(state))?._boardtype);
   return getBoard(type ?? 0, side);
 }
 

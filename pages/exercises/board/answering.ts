@@ -2,11 +2,11 @@
 import { canAddValue, decide, outcomeOf, tryStone } from '@/go';
 import type { Decision, Play, Point, Step } from '@/go';
 import { playAudio } from '@/models/sounds';
-import { canChoose, hearCapture, keep, open, place, placeStep, reset } from './position';
+import { is_choise_grid, hearCapture, keep, open, place, placeStep, reset } from './position';
 import { replayRecord } from './replays';
 import { later, onceShown } from './session';
 import type { Session } from './session';
-import { type Fields, infoOf, problemOf, updateInfo } from './slice';
+import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 import { showAnswer } from './verdict';
 
 const WHOLE_BOARD = 19;
@@ -26,11 +26,11 @@ export function onClick(session: Session, touch: Point) {
     return replayRecord(session);
   }
 
-  const point = board.pos_2_xy({ x: touch.x, y: board.qipan_height - touch.y });
+  const point = getxy(session, touch);
   const info = infoOf(session);
   if (info._is_shixia) return tryMove(session, point);
   if (session.solved) return reset(session);
-  if (info.is_choise_type && !canChoose(session, point)) return;
+  if (info.is_choise_type && !is_choise_grid(session, point)) return;
   const decision = decide(khlxThiz, board, info.danNodeList, point);
   if (!decision) return;
   if (board.cnt < WHOLE_BOARD || info.is_choise_type) return void applyTouch(session, decision);
@@ -60,7 +60,7 @@ export function applyTouch(session: Session, decision: Decision): boolean {
 /** A record's moves are explained as they are found again. */
 function recordText(session: Session, { mark }: Decision, moves: Step[]) {
   const words = mark.get_desc();
-  return words ? `${moves.length},${words}` : problemOf(infoOf(session))?._content;
+  return words ? `${moves.length},${words}` : getTmInfo(infoOf(session))?._content;
 }
 
 interface Attempt {
@@ -101,3 +101,6 @@ function tryMove(session: Session, point: Point) {
   hearCapture(session, placed);
   onceShown(session, () => playAudio('x_qimove.mp3'));
 }
+
+/** The window point under a touch, whose y counts from the top. */
+const getxy = ({ board }: Session, { x, y }: Point) => board.pos_2_xy({ x, y: board.qipan_height - y });

@@ -2,7 +2,7 @@
 import { addErrorXts, type ErrorRecord } from '@/models/errorBook';
 import { getSec } from '@/utils/time';
 import type { Session } from './session';
-import { infoOf, problemOf } from './slice';
+import { infoOf, getTmInfo } from './slice';
 
 const noted = ['kehou', 'mryl'];
 
@@ -10,7 +10,7 @@ const noted = ['kehou', 'mryl'];
 export function addErrorBook(session: Session): boolean {
   const { errorBook, props, isQuestionBank } = session;
   const info = infoOf(session);
-  const { _id } = problemOf(info)!;
+  const { _id } = getTmInfo(info)!;
   if (!noted.includes(props.type) || errorBook.some((record) => record._id === _id)) return false;
   const record: ErrorRecord = {
     _id,

@@ -7,7 +7,7 @@ import { initQp, keep, open, reset } from './position';
 import { loadtm, recoverGo, replayAnswer } from './replays';
 import { clearScheduleId, clearTicker, stopReplays } from './session';
 import type { Session } from './session';
-import { infoOf, problemOf, updateInfo } from './slice';
+import { infoOf, getTmInfo, updateInfo } from './slice';
 
 /** What a screen asks of its board. */
 export interface BoardHandle {
@@ -77,7 +77,7 @@ function follow(session: Session) {
     session.shown = undefined;
     return;
   }
-  const loaded = problemOf(info) && khlxThiz.refMarks;
+  const loaded = getTmInfo(info) && khlxThiz.refMarks;
   if (info.cursor !== session.cursor || loaded !== session.shown) {
     initQp(session);
   } else if (info.answerClick !== session.answerClick) {

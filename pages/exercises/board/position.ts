@@ -1,11 +1,11 @@
 /** The position of the current problem: how it gets into the store, is played on, and goes back to its start. */
-import { addValue, changesOf, getBoard, isChoicePoint, openPlay, startPosition } from '@/go';
+import { add_value, changesOf, getBoard, isChoicePoint, openPlay, set_chess_pieces } from '@/go';
 import type { Mark, Play, Point } from '@/go';
 import { playCapture } from '@/models/sounds';
 import getStore from '@/store';
 import { later, stopReplays } from './session';
 import type { Backup, Session } from './session';
-import { type Fields, infoOf, problemOf, updateInfo } from './slice';
+import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 
 /** The position on grids of its own, for the verbs of `@/go`; `keep` writes back what they changed. */
 export const open = (session: Session): Play => openPlay(infoOf(session), session.props.khlxThiz, session._his_list);
@@ -20,7 +20,7 @@ export function keep(session: Session, play: Play, more: Fields = {}) {
 
 /** Places a step; a capture is heard a moment after the stone. */
 export function place(session: Session, play: Play, at: Point, mark: Mark, numbered = false): boolean {
-  const placed = addValue(play, at, mark, numbered);
+  const placed = add_value(play, at, mark, numbered);
   hearCapture(session, placed);
   return placed !== false;
 }
@@ -55,19 +55,19 @@ const untouched: Fields = {
 /** The problem as it came, without a trace of what was played on it. */
 export function showStart(session: Session, fields: Fields = {}) {
   const { board } = session;
-  const problem = problemOf(infoOf(session));
+  const problem = getTmInfo(infoOf(session));
   if (!problem) return;
   session._his_list = [];
   session.backData = undefined;
   session.solved = undefined;
-  writeGrids(session, startPosition(problem._desc, board.get_width(), board));
+  writeGrids(session, set_chess_pieces(problem._desc, board.get_width(), board));
   updateInfo(session, { ...untouched, tmDesc: problem._content, ...fields });
 }
 
 /** Sets the current problem up. */
 export function initQp(session: Session) {
   const info = infoOf(session);
-  const problem = problemOf(info);
+  const problem = getTmInfo(info);
   stopReplays(session);
   session.shown = problem && session.props.khlxThiz.refMarks;
   session.cursor = info.cursor;
@@ -86,11 +86,11 @@ export function initQp(session: Session) {
 
 /** Whether every step of the answer lies on a letter that can be chosen. */
 function isChoice(session: Session): boolean {
-  return !!session.props.khlxThiz.refMarkMax?.every(({ _x, _y }) => canChoose(session, { x: _x, y: _y }));
+  return !!session.props.khlxThiz.refMarkMax?.every(({ _x, _y }) => is_choise_grid(session, { x: _x, y: _y }));
 }
 
 /** Whether a point of the window holds a lone letter. */
-export function canChoose(session: Session, { x, y }: Point): boolean {
+export function is_choise_grid(session: Session, { x, y }: Point): boolean {
   const { board_data: data, mark_data: mark } = infoOf(session);
   const at = session.board.fix_xy(x, y);
   return isChoicePoint({ data, mark }, at.x, at.y);

@@ -8,7 +8,7 @@ import { schedule, stopTimer } from '@/utils/timers';
 import { keep, open, placeStep, showStart, writeGrids } from './position';
 import { clearScheduleId, clearTicker, later, stopReplays } from './session';
 import type { Backup, Session } from './session';
-import { type Fields, infoOf, problemOf, updateInfo } from './slice';
+import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 
 function replayStep(session: Session, mark: Mark, numbered: boolean, fields?: Fields) {
   const play = open(session);
@@ -40,7 +40,7 @@ const READING_PAUSE = 0.2;
 
 /** Lets a record problem play its game once its text has been read; other problems have none. */
 export function loadtm(session: Session, cancelled: boolean, start: boolean) {
-  const problem = problemOf(infoOf(session));
+  const problem = getTmInfo(infoOf(session));
   if (!problem || !start || !session.props.khlxThiz.dapu) return;
   const { isSoundOn } = getStore().getState().userPersistModelState;
   if (isSoundOn || !cancelled) return replayRecord(session);
@@ -53,7 +53,7 @@ export function replayRecord(session: Session) {
   stopReplays(session);
   // One that begins anew starts from where the first one did.
   if (session.backData) writeGrids(session, session.backData);
-  else session.backData = backupOf(session);
+  else session.backData = saveGo(session);
   updateInfo(session, { _disable_touch: true, touchPos: undefined, qiz_cnt: session.backData.qiz_cnt });
 
   const [answer = []] = session.props.khlxThiz.refMarks;
@@ -70,7 +70,7 @@ export function replayRecord(session: Session) {
   session.ticker = schedule(2, step, true);
 }
 
-function backupOf(session: Session): Backup {
+function saveGo(session: Session): Backup {
   const { board_data, mark_data, qiz_cnt } = infoOf(session);
   return { his: session._his_list, data: board_data, mark: mark_data, qiz_cnt };
 }
@@ -83,6 +83,6 @@ export function recoverGo(session: Session) {
   session._his_list = backData.his;
   session.backData = undefined;
   writeGrids(session, backData);
-  const tmDesc = problemOf(infoOf(session))?._content;
+  const tmDesc = getTmInfo(infoOf(session))?._content;
   updateInfo(session, { tmDesc, qiz_cnt: backData.qiz_cnt, _disable_touch: false, isVisible: true });
 }

@@ -27,4 +27,4 @@ export const infoOf = ({ slice }: SliceUser): ExerciseInfo => slice.selectKhlxIn
 export const updateInfo = ({ slice }: SliceUser, fields: Fields) =>
   void getStore().dispatch(slice.updateKhlxInfo(fields));
 
-export const problemOf = ({ tmsInfo, cursor }: ExerciseInfo): Exercise | undefined => tmsInfo[cursor - 1];
+export const getTmInfo = ({ tmsInfo, cursor }: ExerciseInfo): Exercise | undefined => tmsInfo[cursor - 1];

@@ -9,7 +9,7 @@ import { selectCourseStatistics, updateCourseState } from '@/store/features/user
 import eventBus from '@/utils/event';
 import { foregroundSeconds } from './foreground';
 import type { BoardProps, Session } from './session';
-import { infoOf, problemOf } from './slice';
+import { infoOf, getTmInfo } from './slice';
 
 /** The numbers of a lesson and its stage in a key such as "12_1"; 0 where it has none. */
 function lessonOf(key = ''): [lesson: number, stage: number] {
@@ -30,7 +30,7 @@ export function addCourseStatistics(session: Session, isRight: boolean) {
   if (!isPassed || !results) return;
 
   const info = infoOf(session);
-  const place = ((type === 'tempctb' && problemOf(info)?.index) || info.cursor) - 1;
+  const place = ((type === 'tempctb' && getTmInfo(info)?.index) || info.cursor) - 1;
   if (!isRight || !(results.tmInfo[place] > 1)) {
     dispatch(updateCourseState({ index: key, lastIndx: place }));
     return;
@@ -60,7 +60,7 @@ export function logAnswer(info: ExerciseInfo, props: BoardProps, isRight: boolea
   if (!place) return;
   const line = {
     uid: getUid(),
-    qid: `${place}.${info.cursor}.${problemOf(info)!._id}`,
+    qid: `${place}.${info.cursor}.${getTmInfo(info)!._id}`,
     result: isRight ? 1 : 0,
     secs: foregroundSeconds(info.tj_start_time),
     try: info.tj_is_try,

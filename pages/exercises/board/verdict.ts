@@ -9,13 +9,13 @@ import { addErrorBook } from './errorBook';
 import { reset } from './position';
 import { forThisProblem, later } from './session';
 import type { Session } from './session';
-import { type Fields, infoOf, problemOf, updateInfo } from './slice';
+import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 import { addCourseStatistics, logAnswer } from './statistics';
 
 /** Gives the verdict on an attempt; `matched` is the number of the answer found, none is wrong. */
 export function showAnswer(session: Session, matched?: number) {
   const info = infoOf(session);
-  const { _id } = problemOf(info)!;
+  const { _id } = getTmInfo(info)!;
   const isRight = matched !== undefined;
   const exerciseCount = info.exerciseCount + 1;
   session.inscribed.set(_id, exerciseCount);

@@ -3,13 +3,13 @@ import { getLoginSid } from '@/models/ownRecord';
 import { getStudyInfo } from '@/models/study';
 import { stageName } from '@/school';
 import { showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
-import { infoOf, problemOf, updateInfo } from '../board';
+import { infoOf, getTmInfo, updateInfo } from '../board';
 import { isOpen, type Practice } from './practice';
 
 /** Puts the problem among the learner's favourites, or asks whether to take it out. */
 export function favoriteClick(practice: Practice) {
   const info = infoOf(practice);
-  const id = problemOf(info)?._id;
+  const id = getTmInfo(info)?._id;
   if (!id) return;
   if (!info.isSc) return keep(practice, id, true);
   showAskBoxTs({ content: '确定要移除收藏吗?', callback: (isSure) => isSure && keep(practice, id, false) });
@@ -34,6 +34,6 @@ function note(practice: Practice, id: string, is_sc: boolean) {
   const info = infoOf(practice);
   updateInfo(practice, {
     tmsInfo: info.tmsInfo.map((problem) => (problem._id === id ? { ...problem, is_sc } : problem)),
-    ...(problemOf(info)?._id === id && { isSc: is_sc }),
+    ...(getTmInfo(info)?._id === id && { isSc: is_sc }),
   });
 }

@@ -10,7 +10,7 @@ import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { showToast } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
-import { infoOf, problemIdText, problemOf, updateInfo } from '../board';
+import { infoOf, problemIdText, getTmInfo, updateInfo } from '../board';
 import type { Practice } from './practice';
 
 /** Has the board show the answer. */
@@ -37,7 +37,7 @@ export function getHelpUrl(problemId: string): string {
 
 /** Sends the problem's page to a friend. */
 export function onHelpClick(practice: Practice) {
-  const problem = problemOf(infoOf(practice));
+  const problem = getTmInfo(infoOf(practice));
   if (host.os === 'web') return showToast('手机或pad才可以发起求助!');
   if (!problem) return;
   updateInfo(practice, { tj_is_help: 1 });
@@ -49,7 +49,7 @@ export function onHelpClick(practice: Practice) {
 /** Opens the teacher's explanation of the problem. */
 export function teacherVideoClick(practice: Practice) {
   const info = infoOf(practice);
-  const problem = problemOf(info);
+  const problem = getTmInfo(info);
   if (!problem) return;
   practice.reader.cancelPlayText(true);
   updateInfo(practice, { tj_is_explain: 1 });
@@ -67,11 +67,11 @@ function copy(text: string) {
 
 /** The text that finds the problem again when it is pasted into the app. */
 export function onCopyID(practice: Practice) {
-  const problem = problemOf(infoOf(practice));
+  const problem = getTmInfo(infoOf(practice));
   if (problem) copy(problemIdText(problem._id));
 }
 
 export function onCopyTmID(practice: Practice) {
-  const problem = problemOf(infoOf(practice));
+  const problem = getTmInfo(infoOf(practice));
   if (problem) copy(problem._id);
 }

@@ -1,7 +1,7 @@
 /** What the two exercise screens share. */
 export * from './buttons';
 export { OperateBtns } from './OperateBtns';
-export { infoOf, problemOf, updateInfo } from '../board';
+export { infoOf, getTmInfo, updateInfo } from '../board';
 export { _load_e, attachBoard, isOpen, later } from './practice';
 export type { Practice, PracticeKind } from './practice';
 export { PracticeScreen } from './PracticeScreen';

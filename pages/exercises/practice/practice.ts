@@ -7,7 +7,7 @@ import getStore from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
 import { clip } from '@/utils/data';
 import { startTimer } from '@/utils/timers';
-import { infoOf, noAnswers, problemOf, startFields, updateInfo } from '../board';
+import { infoOf, noAnswers, getTmInfo, startFields, updateInfo } from '../board';
 import type { BoardHandle, ExerciseSlice, Fields, ProblemContext } from '../board';
 import { newReader, type Reader } from './readAloud';
 
@@ -106,7 +106,7 @@ function readProblem(practice: Practice, pauses: boolean) {
     const board = practice.board;
     if (practice.khlxThiz.dapu) board?.reset(() => board.loadtm(cancelled, start));
   };
-  if (isSoundOn()) practice.reader.playText(problemOf(infoOf(practice))!._content, loadTm);
+  if (isSoundOn()) practice.reader.playText(getTmInfo(infoOf(practice))!._content, loadTm);
   else loadTm(pauses, true);
 }
 

@@ -2,7 +2,7 @@
 import { firstTryColour } from '@/go';
 import { playAudio } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
-import { infoOf, problemOf, update_jiaocuobtn, updateInfo } from '../board';
+import { infoOf, getTmInfo, update_jiaocuobtn, updateInfo } from '../board';
 import type { Practice } from './practice';
 
 const get_jiaocuobtn_data = (practice: Practice) => infoOf(practice)._jiaocuobtnData ?? [1, true];
@@ -18,7 +18,7 @@ export function next_val(practice: Practice): number {
 export function shixiaClick(practice: Practice) {
   const { khlxThiz, reader } = practice;
   const info = infoOf(practice);
-  const [board, problem] = [practice.board, problemOf(info)];
+  const [board, problem] = [practice.board, getTmInfo(info)];
   if (!board || !problem) return;
   if (info._disable_touch) return showToast('试下请稍等!');
   playAudio('x_click.mp3');

@@ -38,7 +38,7 @@ export function NewResult() {
           <PracticeSummary result={result} showsGift={shown.gift} />
         )}
         <Stamps wasPassed={result.wasPassed} isNew={shown.stamp} />
-        {shown.fireworks && !isPlain && <Fireworks />}
+        {shown.showFireworksGif && !isPlain && <Fireworks />}
       </View>
       <NextSteps params={params} result={result} />
       <BigBackButton callBack={() => exitView(params)} />

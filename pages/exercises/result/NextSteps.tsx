@@ -14,6 +14,7 @@ const choose = (step: 'resetTm' | 'nextLevel') => void eventBus.emit('result_cli
 export function NextSteps({ params, result }: { params: ResultParams; result: Result }) {
   const { errorBook = [], index, type } = params;
   const { errTotal, wonGame } = result;
+  const isNextLevel = !wonGame && type === 'kehou';
   const showErrors = useSingleClick(() => {
     const list = { errorQs: errorBook, index, errType: 'tempctb' };
     getRouter()?.push(toMyHref('/pages/setting/wrongQuestions', list));
@@ -42,9 +43,7 @@ export function NextSteps({ params, result }: { params: ResultParams; result: Re
       {!wonGame && errTotal > 0 && (
         <GlossyButton text="重新做题" img={commonFiles.btn_orange_498_160} onClick={() => take(again)} />
       )}
-      {!wonGame && type === 'kehou' && (
-        <GlossyButton text="下一关" img={commonFiles.btn_orange_498_160} onClick={() => take(next)} />
-      )}
+      {isNextLevel && <GlossyButton text="下一关" img={commonFiles.btn_orange_498_160} onClick={() => take(next)} />}
     </View>
   );
 }

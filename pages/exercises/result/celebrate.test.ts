@@ -35,7 +35,7 @@ test.each<[string, Partial<ResultParams>, string[]]>([
   [
     '81 per cent and a gift',
     { succTotal: 81, errTotal: 19, pet_decorator },
-    [...gift, 'stamp=true', 'gz', 'fireworks=true', 'fireworks=false'],
+    [...gift, 'stamp=true', 'gz', 'showFireworksGif=true', 'showFireworksGif=false'],
   ],
   [
     'a won game',

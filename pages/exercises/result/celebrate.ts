@@ -10,10 +10,10 @@ export interface Shown {
   progress: boolean;
   gift: boolean;
   stamp: boolean;
-  fireworks: boolean;
+  showFireworksGif: boolean;
 }
 
-export const nothingShown: Shown = { stars: 0, progress: false, gift: false, stamp: false, fireworks: false };
+export const nothingShown: Shown = { stars: 0, progress: false, gift: false, stamp: false, showFireworksGif: false };
 
 /** How long a star and the stamp fall, in seconds. */
 export const STAR_FALL = 0.7;
@@ -43,9 +43,9 @@ export function celebrate(result: Result, show: (shown: Partial<Shown>) => void)
     show({ stamp: true });
     await wait(STAMP_FALL);
     await until((next) => playAudio('x_gz.mp3', next));
-    show({ fireworks: true });
+    show({ showFireworksGif: true });
     await wait(FIREWORKS);
-    show({ fireworks: false });
+    show({ showFireworksGif: false });
   };
   void run();
   return () => {

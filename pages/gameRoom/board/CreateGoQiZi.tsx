@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { TouchLayer } from '@/component/board';
 import { platConfig, useMWindowDimension } from '@/component/canvas';
 import { useLiveValue } from '@/component/liveValue';
-import { canPlay, colourToMove, type Point } from '@/go';
+import { canPlay, getCurClr, type Point } from '@/go';
 import { isTablet } from '@/platform/device';
 import { ButtonColumn } from '../buttons/ButtonColumn';
 import { GoButtonPartNew } from '../buttons/GoButtonPartNew';
-import { closeEstimate } from '../game/estimate';
+import { clearInfluence } from '../game/estimate';
 import { sendWQPlayNotify } from '../game/moves';
 import type { Room } from '../game/room';
 import { useRoom } from '../useRoom';
@@ -27,7 +27,7 @@ const [RIM, THICKNESS] = [6, 20];
 const inputOf = (room: Room): Input => ({
   isValidFunc: ({ x, y }) => canPlay(room.state.get().record, x, y),
   updatePosIfValid(point) {
-    closeEstimate(room);
+    clearInfluence(room);
     sendWQPlayNotify(room, point);
   },
 });
@@ -68,19 +68,19 @@ export function CreateGoQiZi({ room }: { room: Room }) {
 function Position({ room, cell }: { room: Room; cell: number }) {
   const record = useRoom(room, (state) => state.record);
   const xsData = useRoom(room, (state) => state.estimate?.xsData);
-  const isNumbered = useRoom(room, (state) => state.isShouChessNum);
-  const numbersFrom = isNumbered ? 0 : record.trial?.startNumber;
+  const isShowChessNum = useRoom(room, (state) => state.isShouChessNum);
+  const numbersFrom = isShowChessNum ? 0 : record.editBkCache?.startNumber;
   return <Stones {...{ record, xsData, numbersFrom, cell }} hasDot={numbersFrom === undefined} />;
 }
 
 function Waiting({ room, input, cell }: { room: Room; input: PreviewInput; cell: number }) {
-  const colour = useRoom(room, ({ record }) => colourToMove(record));
+  const curClr = useRoom(room, ({ record }) => getCurClr(record));
   const preview = useLiveValue(input.preview);
   if (!preview?.isWaiting) return null;
   return (
     <>
       <Crosshair {...preview} cell={cell} />
-      <PreviewStone {...preview} colour={colour} cell={cell} />
+      <PreviewStone {...preview} colour={curClr} cell={cell} />
     </>
   );
 }

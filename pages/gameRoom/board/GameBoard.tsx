@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { BoardFrame, Label } from '@/component/board';
+import { COLUMN_LETTERS } from '@/go';
 import { useAppSelector } from '@/hooks/store';
 import { getQiPanInfo } from '@/models/boardSkin';
 import { isLowRAMDevice } from '@/models/ownRecord';
@@ -12,8 +13,6 @@ const grids: Record<number, number | undefined> = {
   [QiPanRowColumn.thirteen]: roomImages.grid13,
   [QiPanRowColumn.nineteen]: roomImages.grid19,
 };
-
-const LETTERS = 'ABCDEFGHJKLMNOPQRSTU';
 
 const selectSkin = getQiPanInfo();
 export const useSkin = () => useAppSelector(selectSkin);
@@ -48,7 +47,7 @@ function Coordinates({ size, side, margin, shift = 0, fontSize, bold }: Omit<Gam
   const out = ((margin + shift) / cell + 0.5) / 2;
   const look = { cell, fontSize, bold, color: '#5d2f0c' };
   return Array.from({ length: size }, (_, line) => [
-    <Label key={LETTERS[line]} x={line} y={size - 1 + out} text={LETTERS[line]} {...look} />,
+    <Label key={COLUMN_LETTERS[line]} x={line} y={size - 1 + out} text={COLUMN_LETTERS[line]} {...look} />,
     <Label key={line} x={-out} y={size - 1 - line} text={line + 1} {...look} />,
   ]);
 }

@@ -6,7 +6,7 @@ import { shouCountOf, stoneCountOf } from '@/go';
 import { isTablet } from '@/platform/device';
 import { throttleTs } from '@/utils/guards';
 import { roomImages } from '@/utils/image/roomImages';
-import { closeEstimate } from '../game/estimate';
+import { clearInfluence } from '../game/estimate';
 import { scrollBoard } from '../game/moves';
 import { isEditOf, type Room } from '../game/room';
 import { useRoom } from '../useRoom';
@@ -18,7 +18,7 @@ export const SLIDER_COLUMN = 120;
 export function handleScrollBoard(room: Room, position: number): void {
   const shown = room.state.get().record;
   scrollBoard(room, position);
-  if (room.state.get().record !== shown) closeEstimate(room);
+  if (room.state.get().record !== shown) clearInfluence(room);
 }
 
 const handleLRClick = (room: Room, step: number) =>
@@ -26,11 +26,11 @@ const handleLRClick = (room: Room, step: number) =>
 
 /** For a watcher, after the game and in try mode: a bar over the board's lower edge, on phones a column beside it. */
 export function MoveSlider({ room, side, cell }: { room: Room; side: number; cell: number }) {
-  const isShown = useRoom(room, (state) => room.facts.isObserver || state.isGameOver || isEditOf(state));
+  const isShowSlider = useRoom(room, (state) => room.facts.isObserver || state.isGameOver || isEditOf(state));
   if (!isTablet()) {
-    return <View style={[styles.column, isShown && styles.white]}>{isShown && <Upright room={room} />}</View>;
+    return <View style={[styles.column, isShowSlider && styles.white]}>{isShowSlider && <Upright room={room} />}</View>;
   }
-  if (!isShown) return null;
+  if (!isShowSlider) return null;
   return (
     <ReplayBar
       room={room}

@@ -1,11 +1,11 @@
 import { Fragment } from 'react';
 import { View } from 'react-native';
-import { Label, onPoint, PointPicture } from '@/component/board';
-import { colourToMove } from '@/go';
+import { colourName, Label, onPoint, PointPicture } from '@/component/board';
+import { getCurClr } from '@/go';
 import { isEditOf, type Room } from '../game/room';
 import { useRoom } from '../useRoom';
 import { useSkin } from './GameBoard';
-import { colourName, stonePicture } from './Stones';
+import { stonePicture } from './Stones';
 
 /** Among a hundred stones a letter alone is hard to find. */
 const HALOS = { S: '#3a9ae8', M: '#3fae2a' };
@@ -16,7 +16,7 @@ export function ReviewMarks({ room, cell }: { room: Room; cell: number }) {
   const record = useRoom(room, (state) => (state.isReview && !isEditOf(state) ? state.record : undefined));
   const commendQZ = useRoom(room, (state) => state.commendQZ);
   if (!record) return null;
-  const colour = colourToMove(record);
+  const colour = getCurClr(record);
   return Object.entries(commendQZ).map(([key, { v }]) => {
     const [x, y] = key.split('_').map(Number);
     if (record.stones[x]?.[y] !== 0) return null;

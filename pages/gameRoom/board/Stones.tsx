@@ -1,11 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Label, onPoint, PointPicture } from '@/component/board';
+import { colourName, Label, onPoint, PointPicture } from '@/component/board';
 import { type GameRecord, lastPosOf, type Point } from '@/go';
 import type { BoardSkinInfo } from '@/models/qpdata';
 import { useSkin } from './GameBoard';
 
-export const colourName = (colour: number) => (colour > 0 ? 'black' : 'white');
 export const stonePicture = (skin: BoardSkinInfo, colour: number) => (colour > 0 ? skin.qizi_1 : skin.qizi_0);
 
 interface StonesProps {
@@ -21,13 +20,13 @@ interface StonesProps {
 /** The position of a record. A move costs the columns that it touches, and redraws its own points. */
 export function Stones({ record, xsData, numbersFrom, hasDot, cell }: StonesProps) {
   const skin = useSkin();
-  const last = hasDot ? lastPosOf(record) : undefined;
+  const lastPos = hasDot ? lastPosOf(record) : undefined;
   return (
     <>
       {record.stones.map((stones, x) => (
         <Column key={x} numbers={record.numbers[x]} owners={xsData?.[x]} {...{ x, stones, numbersFrom, cell, skin }} />
       ))}
-      {last && <Dot {...last} cell={cell} stone={record.stones[last.x][last.y]} />}
+      {lastPos && <Dot {...lastPos} cell={cell} stone={record.stones[lastPos.x][lastPos.y]} />}
     </>
   );
 }

@@ -8,7 +8,7 @@ import { Appcfg } from '@/utils/appcfg';
 import { toMyHref } from '@/utils/routeParams';
 import { CHAT_SIZE, ChatView } from '../chat/ChatView';
 import { handleAiReviewClick, handleShowReviewModal } from '../game/aiReview';
-import { closeEstimate, toggleEstimate } from '../game/estimate';
+import { clearInfluence, toggleEstimate } from '../game/estimate';
 import { switchTrial } from '../game/moves';
 import * as requests from '../game/requests';
 import { change, isEditOf, isRobot, type Room } from '../game/room';
@@ -56,7 +56,7 @@ export function GoButtonPartNew({ room }: { room: Room }) {
 }
 
 function handleEditClick(room: Room): void {
-  if (isEditOf(room.state.get())) closeEstimate(room);
+  if (isEditOf(room.state.get())) clearInfluence(room);
   switchTrial(room);
 }
 

@@ -1,8 +1,9 @@
 import { type ReactElement, useRef } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 import { type Frame, frameOnCanvas, platConfig } from '@/component/canvas';
 import { Mask, PortalsManager } from '@/component/overlay';
+import { RowImage } from '@/component/widgets';
 import { getRouter } from '@/store';
 import { roomImages } from '@/utils/image/roomImages';
 import { keep } from '../game/overlays';
@@ -47,7 +48,7 @@ export function RoomButton({ picture, onClick, width = 152 }: RoomButtonProps) {
       style={({ pressed }) => [styles.button, size, pressed && styles.pressed]}
       onPress={() => onClick?.(frameOnCanvas(view.current))}
     >
-      <Image source={roomImages[picture]} resizeMode="contain" style={styles.picture} />
+      <RowImage source={roomImages[picture]} resizeMode="contain" style={styles.picture} />
     </Pressable>
   );
 }

@@ -4,7 +4,7 @@ import { endTrial } from '@/go';
 import { winRatePrice } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { showErrorToast, showToast } from '@/utils/feedback';
-import { closeEstimate } from './estimate';
+import { clearInfluence } from './estimate';
 import { switchTrial } from './moves';
 import { ask, keep, waitFor } from './overlays';
 import { change, isEditOf, type Room, roomResultOf } from './room';
@@ -22,7 +22,7 @@ export async function switchReview(room: Room): Promise<void> {
 
 export function handleAiReviewClick(room: Room): Promise<void> {
   const state = room.state.get();
-  closeEstimate(room);
+  clearInfluence(room);
   if (state.isReview && isEditOf(state)) switchTrial(room);
   return switchReview(room);
 }

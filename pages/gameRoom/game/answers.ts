@@ -4,14 +4,18 @@ import { playAudio } from '@/models/sounds';
 import { opration_type, type OprationNotify } from '@/protocol';
 import { readExtra } from '@/school';
 import { showToast } from '@/utils/feedback';
-import { closeEstimate, showEstimate } from './estimate';
+import { startTimer } from '@/utils/timers';
+import { clearInfluence, compute } from './estimate';
 import { boardBack } from './moves';
 import { ask, awaitAnswer } from './overlays';
 import { operationCancel, sendOperation } from './requests';
-import type { Room } from './room';
+import { isRobot, type Room } from './room';
 
 /** Seconds until a box says no by itself. */
 const [TO_AGREE, TO_COUNT] = [20, 15];
+
+/** Seconds for which the computer's count shows before the result comes over it. */
+const TO_READ = 3;
 
 /** The other side's word: "ty" or "bty", "tydm" or "btydm", or "self" for the echo of the own request. */
 export const wordOf = ({ _command }: OprationNotify) => readExtra<{ req: string }>(_command).req;
@@ -48,7 +52,7 @@ function onUndoAnswer(room: Room, isAgreed: boolean): void {
   if (!room.facts.isObserver) operationCancel();
   if (!isAgreed) return onRefusal(room, '对方不同意悔棋!');
   room.endWait?.();
-  closeEstimate(room);
+  clearInfluence(room);
   boardBack(room);
 }
 
@@ -63,11 +67,14 @@ async function onCounting(room: Room, { _type, _data }: OprationNotify, word?: s
   const xs = estimateIn(_data);
   if (xs && (await agreesWith(room, xs, isForced))) return sendOperation(opration_type.tongyidianmu, 'tydm', _data);
   sendOperation(opration_type.tongyidianmu, 'btydm');
-  closeEstimate(room);
+  clearInfluence(room);
 }
 
 async function agreesWith(room: Room, xs: string, isForced: boolean): Promise<boolean> {
-  const { xingShiLib } = showEstimate(room, xs);
+  const { xingShiLib } = compute(room, xs);
+  // A child who took the game for still running would leave it, and without the lesson that it has completed.
+  if (isForced && isRobot(room.state.get().players[1]))
+    startTimer(TO_READ, () => !room.isClosed && (room.canProcessPacket = true));
   if (isForced) return true;
   playAudio('x_shenq_dianmu.mp3');
   return ask(room, { title: '对方申请点目', content: `${xingShiLib},同意吗?`, sec: TO_COUNT });

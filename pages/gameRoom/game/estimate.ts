@@ -8,14 +8,14 @@ import { change, type Room, type RoomState } from './room';
 
 type ShownEstimate = NonNullable<RoomState['estimate']>;
 
-export function showEstimate(room: Room, xs: string): ShownEstimate {
+export function compute(room: Room, xs: string): ShownEstimate {
   const estimate = { ...readEstimate(xs, room.facts.boardSize, room.facts.komi), xs };
   room.canProcessPacket = false;
   change(room, { estimate });
   return estimate;
 }
 
-export function closeEstimate(room: Room): void {
+export function clearInfluence(room: Room): void {
   if (!room.state.get().estimate) return;
   room.canProcessPacket = true;
   change(room, { estimate: undefined });
@@ -31,11 +31,11 @@ interface Asking {
 export async function toggleEstimate(room: Room, asking: Asking = {}): Promise<ShownEstimate | void> {
   const { players, estimate, record } = room.state.get();
   if (!players[1]) return;
-  if (estimate) return closeEstimate(room);
+  if (estimate) return clearInfluence(room);
 
   const position = positionText(record.stones);
   const xs = room.xingShiCache.get(position) ?? (await calcInfluence(room, position, asking));
-  if (xs) return showEstimate(room, xs);
+  if (xs) return compute(room, xs);
 }
 
 async function calcInfluence(room: Room, data: string, { isLearner, waitText = '加载形势中' }: Asking) {

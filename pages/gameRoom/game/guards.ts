@@ -9,7 +9,7 @@ export const watching: Guard = [({ facts }) => facts.isObserver, '观看状态�
 export const trying: Guard = [({ state }) => isEditOf(state.get()), '当前处于试下状态,无效操作!'];
 export const othersTurn: Guard = [({ state }) => activePosOf(state.get()) !== 0, '不是你的行棋权!'];
 export const notPlaying: Guard = [({ state, facts }) => !isRunning(state.get()) || !facts.slot0IsMe];
-export const inRace = (toast: string): Guard => [({ facts }) => facts.isRace, toast];
+const inRace = (toast: string): Guard => [({ facts }) => facts.isRace, toast];
 export const capturing = (toast: string): Guard => [({ facts }) => facts.chiCount > 0, toast];
 
 /** The first guard that forbids it speaks. */

@@ -3,7 +3,7 @@ import { conn } from '@/api/conn';
 import { wqPlayNotifyWb } from '@/api/onLineBoard';
 import {
   beginTrial,
-  colourToMove,
+  getCurClr,
   endTrial,
   type GameRecord,
   type Move,
@@ -26,7 +26,7 @@ const CAPTURE_DELAY = 0.5;
 /** The server's packets wait while the board is scrolled back or tried on. */
 function showRecord(room: Room, record: GameRecord): void {
   change(room, { record });
-  if (record.trial || record.scrollIdx !== undefined) room.queue?.pause();
+  if (record.editBkCache || record.scrollIdx !== undefined) room.queue?.pause();
   else room.queue?.resume();
 }
 
@@ -47,9 +47,9 @@ export function canPutNode(room: Room): boolean {
 /** The learner's stone on a point, or without one a pass. It shows at once; in try mode it stays on the device. */
 export function sendWQPlayNotify(room: Room, point?: { x: number; y: number }): void {
   const { record } = room.state.get();
-  const colour = colourToMove(record);
+  const colour = getCurClr(record);
   const played = point ? stoneAt(point.x, point.y, colour) : passOf(colour);
-  if (!record.trial) {
+  if (!record.editBkCache) {
     if (!isOnline(room)) return;
     wqPlayNotifyWb({ x: played._x, y: played._y, s: played._s, v: played._v });
     room.isLocal = true;
@@ -85,7 +85,7 @@ export function scrollBoard(room: Room, shouCount: number): void {
 export function switchTrial(room: Room): void {
   const { record, isGameOver } = room.state.get();
   room.releaseChallenges?.();
-  if (record.trial) return showRecord(room, endTrial(record, !room.facts.isObserver && !isGameOver));
+  if (record.editBkCache) return showRecord(room, endTrial(record, !room.facts.isObserver && !isGameOver));
   room.releaseChallenges = conn.hold([PacketType.challenge_notify]);
   change(room, { isShouChessNum: false });
   showRecord(room, beginTrial(record));

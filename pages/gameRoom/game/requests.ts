@@ -2,11 +2,11 @@
 import { conn } from '@/api/conn';
 import { forGoSurrenderWb } from '@/api/onLineBoard';
 import { encodePayload } from '@/cipher';
-import { canQzDm, endsWithPass, getQzDmMinCount } from '@/go';
+import { canQzDm, isLastPutNull, getQzDmMinCount } from '@/go';
 import { type CommonAck, opration_type, OprationReq } from '@/protocol';
 import { getRouter } from '@/store';
 import { showErrorToast, showToast } from '@/utils/feedback';
-import { closeEstimate, toggleEstimate } from './estimate';
+import { clearInfluence, toggleEstimate } from './estimate';
 import { capturing, isAllowed, mayAskDraw, mayAskUndo, notPlaying, othersTurn, trying, watching } from './guards';
 import { canPutNode, sendWQPlayNotify } from './moves';
 import { ask, awaitAnswer } from './overlays';
@@ -25,7 +25,7 @@ function request(room: Room, _type: number, name: string): void {
     if (reply._error) return showErrorToast(reply);
     if (room.isClosed || !isRunning(room.state.get())) return;
     // The answer would wait behind an estimate that can't be closed under the loader.
-    closeEstimate(room);
+    clearInfluence(room);
     awaitAnswer(room, `${name}成功,等待对方同意`, operationCancel);
   };
   conn.request(new OprationReq(true, { _type }), onReply, name);
@@ -46,7 +46,7 @@ async function dianMu(room: Room, isForced: boolean): Promise<void> {
   const estimate = await toggleEstimate(room);
   if (!estimate) return;
   const agrees = await ask(room, { title: '点目', content: `${estimate.xingShiLib},同意吗?` });
-  if (!agrees || !isRunning(room.state.get()) || !isOnline(room)) return closeEstimate(room);
+  if (!agrees || !isRunning(room.state.get()) || !isOnline(room)) return clearInfluence(room);
 
   const counting = { B: estimate.blackStone, W: estimate.whiteStone, komi: room.facts.komi, xs: estimate.xs };
   sendOperation(opration_type.tongyidianmu | (isForced ? FORCED : 0), 'tydm', encodePayload(counting));
@@ -63,7 +63,7 @@ const countingGuards = [watching, trying, capturing('吃子模式不允许点目
 
 export async function btnSQDianMuClick(room: Room, count: CountingStep = dianMu): Promise<void> {
   if (!isAllowed(room, ...countingGuards, othersTurn, notPlaying)) return;
-  if (!endsWithPass(room.state.get().record)) count(room, false);
+  if (!isLastPutNull(room.state.get().record)) count(room, false);
   else if (await ask(room, { title: '申请点目', content: '对方放弃一手，申请点目将进行强制点目?' })) count(room, true);
 }
 
@@ -78,7 +78,7 @@ export async function btnQZDianMuClick(room: Room, count: CountingStep = dianMu)
 export async function btnFqYsClick(room: Room, count: CountingStep = dianMu): Promise<void> {
   const guards = [capturing('吃子模式不允许放弃一手!'), watching, trying];
   if (!isAllowed(room, ...guards, [() => !canPutNode(room), '当前不能放弃一手!'])) return;
-  if (!endsWithPass(room.state.get().record)) sendWQPlayNotify(room);
+  if (!isLastPutNull(room.state.get().record)) sendWQPlayNotify(room);
   else if (await ask(room, { content: '对方已放弃一手,双方都放弃一手将强制点目?' })) count(room, true);
 }
 
@@ -95,8 +95,10 @@ export async function handleForSurrender(room: Room): Promise<void> {
 
 /** Whoever leaves a game that isn't over loses it. */
 export async function handleGoBackPress(room: Room): Promise<void> {
-  const isFree = !room.mayResign || room.state.get().isGameOver;
-  const leaves =
-    isFree || ((await ask(room, { title: '提醒', content: '提前退出比赛会导致输掉比赛' })) && resign(room));
-  if (leaves) getRouter()?.back();
+  if (!room.mayResign || room.state.get().isGameOver) getRouter()?.back();
+  else if (await ask(room, { title: '提醒', content: '提前退出比赛会导致输掉比赛' })) handleCancelRace(room);
+}
+
+function handleCancelRace(room: Room): void {
+  if (resign(room)) getRouter()?.back();
 }

@@ -18,7 +18,7 @@ import {
 } from '@/protocol';
 import eventBus from '@/utils/event';
 import { handleAiReviewClick } from './aiReview';
-import { closeEstimate, toggleEstimate } from './estimate';
+import { clearInfluence, toggleEstimate } from './estimate';
 import { scrollBoard, sendWQPlayNotify, switchTrial } from './moves';
 import * as ask from './requests';
 import { ended, inRoom, moved, operation, type Scene } from './room.fixture';
@@ -52,7 +52,7 @@ describe('moves', () => {
   test.each<[string, (room: Room) => unknown, (room: Room) => unknown]>([
     ['scrolled back', (room) => scrollBoard(room, 1), (room) => scrollBoard(room, 2)],
     ['in try mode', switchTrial, switchTrial],
-    ['under the estimate', toggleEstimate, closeEstimate],
+    ['under the estimate', toggleEstimate, clearInfluence],
   ])('wait while the board is %s, and the clocks do not', async (_, leave, comeBack) => {
     const { room, seats, receive, stones } = inRoom({ ...TWO, isWatched: true });
     fakeHttp(OWNERS);
@@ -170,13 +170,13 @@ describe('requests', () => {
     const data = encodePayload({ xs: OWNERS, n: 4 });
     await toggleEstimate(room);
     await receive(operation(10, 'tydm', data));
-    closeEstimate(room);
+    clearInfluence(room);
     await seconds(0.25);
     await tap(COUNT);
     expect(sent(OprationReq)).toMatchObject([{ _type: 10, _command: 'tydm', _data: data }]);
     await receive(ended(4, -1));
     expect(overlays()).toEqual([]);
-    closeEstimate(room);
+    clearInfluence(room);
     await seconds(0.25);
     expect(overlays()).toEqual(['result fail']);
   });
@@ -240,7 +240,7 @@ describe('the end', () => {
     await buy();
     expect(calls[1].json.sgf).toMatch(/;B\[cg];W\[gc]\)$/);
     await handleAiReviewClick(room);
-    expect(room.state.get()).toMatchObject({ isReview: false, record: { trial: undefined } });
+    expect(room.state.get()).toMatchObject({ isReview: false, record: { editBkCache: undefined } });
     await handleAiReviewClick(room);
     expect([room.state.get().isReview, calls.length]).toEqual([true, 2]);
   });

@@ -5,7 +5,7 @@
 import { conn } from '@/api/conn';
 import type { PacketCtrl } from '@/api/packetCtrl';
 import { type LiveValue, liveValue } from '@/component/liveValue';
-import { BLACK, colourToMove, type Estimate, type GameRecord, has_crosscut, newRecord, playAll } from '@/go';
+import { BLACK, getCurClr, type Estimate, type GameRecord, has_crosscut, newRecord, playAll } from '@/go';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { desk_state, duiju_result_type, ErrorCode, type PlayerInfo, type WQEnterRoomAck } from '@/protocol';
@@ -103,10 +103,10 @@ export const change = (room: Room, fields: Partial<RoomState>) => room.state.set
 export const slotOf = (room: Room, seat: number) => a2r(seat, room.facts.absRoomPos);
 
 /** The slot to move at the shown position. */
-export const activePosOf = ({ record, mainPos }: RoomState) => (colourToMove(record) === BLACK ? mainPos : 1 - mainPos);
+export const activePosOf = ({ record, mainPos }: RoomState) => (getCurClr(record) === BLACK ? mainPos : 1 - mainPos);
 
 /** Try mode is on. */
-export const isEditOf = ({ record }: RoomState) => record.trial !== undefined;
+export const isEditOf = ({ record }: RoomState) => record.editBkCache !== undefined;
 
 export const isRunning = ({ roomState, isGameOver }: RoomState) =>
   roomState === desk_state.desk_state_playing && !isGameOver;

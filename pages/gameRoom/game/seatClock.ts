@@ -8,7 +8,7 @@ import { schedule, type ScheduleHandle, unSchedule } from '@/utils/timers';
 export class SeatClock {
   /** nothing until the first values have come */
   readonly time: LiveValue<GameClock | undefined> = liveValue<GameClock | undefined>(undefined);
-  private timer?: ScheduleHandle;
+  private _timer?: ScheduleHandle;
 
   /** `onSecond` hears only of the last second when several are made up for at once. */
   constructor(
@@ -35,10 +35,10 @@ export class SeatClock {
       this.time.set(after);
       this.onSecond?.(before, after);
     };
-    this.timer = schedule(1, catchUp, true);
+    this._timer = schedule(1, catchUp, true);
   }
 
   onDeactivate(): void {
-    unSchedule(this.timer);
+    unSchedule(this._timer);
   }
 }

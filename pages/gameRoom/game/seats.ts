@@ -72,7 +72,8 @@ export function seatHandlers(room: Room, seat: Seat): PacketHandlers {
   return {
     [PacketType.ENTERROOM_NOTIFY]: ({ _info }: EnterRoomNotify) =>
       isHere(_info._abspos) && takePlayer(room, seat, _info),
-    [PacketType.ONLINE_INFO_NOTIFY]: (notice: OnlineInfoNotify) => isHere(notice._pos) && onOnline(room, seat, notice),
+    [PacketType.ONLINE_INFO_NOTIFY]: (notice: OnlineInfoNotify) =>
+      isHere(notice._pos) && updateOnlineInfo(room, seat, notice),
     [PacketType.LEAVEROOM_NOTIFY]: ({ _uid }: LeaveRoomNotify) =>
       _uid === room.state.get().players[pos]?._user._id && leave(),
     [PacketType.ERROR_NOTIFY]: ({ _error }: ErrorNotify) => _error === ErrorCode.error_repeat_login && leave(),
@@ -94,7 +95,7 @@ export function seatHandlers(room: Room, seat: Seat): PacketHandlers {
   };
 }
 
-function onOnline({ facts }: Room, { pos, isOffline, hasLeft }: Seat, { _is_online }: OnlineInfoNotify): void {
+function updateOnlineInfo({ facts }: Room, { pos, isOffline, hasLeft }: Seat, { _is_online }: OnlineInfoNotify): void {
   if (!hasLeft) {
     const hasGone = !isOffline.get() && !_is_online;
     isOffline.set(!_is_online);

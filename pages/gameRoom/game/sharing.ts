@@ -1,6 +1,6 @@
 /** A game as a text for others: its SGF, and the words that lead another child's app to it. */
 import { myBase64Encode } from '@/cipher';
-import { type GameRecord, moveOf, shouCountOf, writeGame } from '@/go';
+import { type GameRecord, moveOf, shouCountOf, recordList2SGF } from '@/go';
 import { saveSGF } from '@/models/saveSGF';
 import { copyToClipboard } from '@/platform/clipboard';
 import { appName } from '@/platform/device';
@@ -13,7 +13,7 @@ export function getSGF(room: Room, whole: boolean, record: GameRecord = room.sta
   const state = room.state.get();
   const result = roomResultOf(state);
   const nameIn = (slot: number) => state.players[slot]?._user._nickname || undefined;
-  return writeGame({
+  return recordList2SGF({
     size: record.size,
     komi,
     app: appName,

@@ -1,8 +1,8 @@
 import {
   canPlay,
   captureStoneOf,
-  colourToMove,
-  endsWithPass,
+  getCurClr,
+  isLastPutNull,
   isMockMove,
   lastPosOf,
   type Point,
@@ -36,8 +36,8 @@ export class BoardCopy {
   /** The stone that carries the dot: never a tried one, and none while a pass is the news of a live game. */
   get lastpos(): Point | undefined {
     const { record } = this;
-    const isTried = this.shou_count > (record.trial?.startNumber ?? Infinity);
-    const hasPassed = endsWithPass(record) && record.scrollIdx === undefined && !this.desk.facts.isReply;
+    const isTried = this.shou_count > (record.editBkCache?.startNumber ?? Infinity);
+    const hasPassed = isLastPutNull(record) && record.scrollIdx === undefined && !this.desk.facts.isReply;
     return isTried || hasPassed ? undefined : lastPosOf(record);
   }
 
@@ -50,7 +50,7 @@ export class BoardCopy {
   }
 
   isMockMove({ x, y }: Point): boolean {
-    return isMockMove(this.record, x, y, colourToMove(this.record));
+    return isMockMove(this.record, x, y, getCurClr(this.record));
   }
 
   send_WQPlayReq(point: Point): void {

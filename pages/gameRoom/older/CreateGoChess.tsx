@@ -63,7 +63,7 @@ function Position({ cell }: { cell: number }) {
   const showChessNum = useRoom(room, (state) => state.isShouChessNum);
   const hasDot = useRoom(room, () => !showChessNum && boardRef.lastpos !== undefined);
   // The estimate takes the place of the tried stones' numbers.
-  const numbersFrom = showChessNum ? 0 : xsData ? undefined : record.trial?.startNumber;
+  const numbersFrom = showChessNum ? 0 : xsData ? undefined : record.editBkCache?.startNumber;
   return <Stones {...{ record, xsData, numbersFrom, hasDot, cell }} />;
 }
 

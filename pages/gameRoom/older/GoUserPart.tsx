@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useLiveValue } from '@/component/liveValue';
 import { useSingleClick } from '@/component/widgets';
-import { BLACK, colourToMove, WHITE } from '@/go';
+import { BLACK, getCurClr, WHITE } from '@/go';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { calcExpLevelString } from '@/school';
 import { roomImages } from '@/utils/image/roomImages';
@@ -25,7 +25,7 @@ export const GoUserPart = () => (
 function Badge() {
   const { room } = useDesk();
   const dig = useRoom(room, (state) => state.estimate?.xingShiDig);
-  const colour = useRoomLater(room, ({ record }) => colourToMove(record));
+  const colour = useRoomLater(room, ({ record }) => getCurClr(record));
   if (dig) return <Plate picture={roomImages.vicChess} text={dig} />;
   if (colour === BLACK) return <Plate picture={roomImages.oppositeAct} text="黑方行棋" stone={colour} />;
   return <Plate picture={roomImages.ownAct} text="白方行棋" stone={colour} />;

@@ -21,20 +21,20 @@ export class SlotPlayer {
   private readonly counted_flag = new Set<string>();
 
   constructor(
-    private readonly desk: Room,
+    private readonly _desk: Room,
     pos: number,
   ) {
-    const clock = new SeatClock(desk.facts.timeVariables.sec, (before, after) => this.onSecond(before, after));
+    const clock = new SeatClock(_desk.facts.timeVariables.sec, (before, after) => this.onSecond(before, after));
     clock.time.subscribe(() => {
       const time = clock.time.get()!;
       this.texts.set({ timeString: mainTimeText(time), countString: `${time.count}次 ${time.sec} 秒` });
     });
-    this.seat = openSeat(desk, pos, clock);
-    if (desk.facts.isReply) this.seat.isOffline.set(false);
+    this.seat = openSeat(_desk, pos, clock);
+    if (_desk.facts.isReply) this.seat.isOffline.set(false);
   }
 
   getUserInfo(): PlayerInfo | undefined {
-    return this.desk.state.get().players[this.seat.pos];
+    return this._desk.state.get().players[this.seat.pos];
   }
 
   onActive(): void {
@@ -46,13 +46,13 @@ export class SlotPlayer {
   }
 
   private get me(): boolean {
-    return this.seat.pos === 0 && this.desk.facts.slot0IsMe;
+    return this.seat.pos === 0 && this._desk.facts.slot0IsMe;
   }
 
   private onSecond(before: GameClock, after: GameClock): void {
     if (before.free_time === 0) this.texts.set({ ...this.texts.get(), countString: periodText(after) });
     if (!this.me) return;
-    const { prompt, sounds } = spokenAt(before, after, this.desk.facts.timeVariables.sec, getSimpleDuMiao(getState()));
+    const { prompt, sounds } = spokenAt(before, after, this._desk.facts.timeVariables.sec, getSimpleDuMiao(getState()));
     if (prompt && !this.counted_flag.has(prompt)) {
       this.counted_flag.add(prompt);
       playAudio(prompt);

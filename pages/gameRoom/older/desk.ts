@@ -84,7 +84,7 @@ function followOwnMoves({ room, players: [own, other] }: Desk): () => void {
   let played = room.state.get().record;
   return room.state.subscribe(() => {
     const { record } = room.state.get();
-    const isOwnMove = room.isLocal && !record.trial && record.recordList.length > played.recordList.length;
+    const isOwnMove = room.isLocal && !record.editBkCache && record.recordList.length > played.recordList.length;
     played = record;
     if (!isOwnMove) return;
     own.onDeactivate();

@@ -36,7 +36,7 @@ export function PlayerCompo({ room, seat }: SeatProps) {
   const { slot0IsMe, isReply } = room.facts;
   const player = useRoom(room, (state) => state.players[seat.pos]);
   const isBlack = useRoom(room, (state) => state.mainPos === seat.pos);
-  const points = useRoom(room, ({ estimate }) => (isBlack ? estimate?.blackStone : estimate?.whiteStone));
+  const xingShiStone = useRoom(room, ({ estimate }) => (isBlack ? estimate?.blackStone : estimate?.whiteStone));
   const viewed = { slot: seat.pos, colour: isBlack ? BLACK : WHITE, slot0IsMe };
   const outcome = useRoom(room, (state) => outcomeOf(state.resultType, viewed));
   const look = outcome && OUTCOMES[outcome];
@@ -52,7 +52,7 @@ export function PlayerCompo({ room, seat }: SeatProps) {
       </Info>
       <ColourBadge isBlack={isBlack} />
       {look && <Image source={look.flag} accessibilityLabel={look.label} style={styles.flag} />}
-      {points !== undefined && <Points count={points} />}
+      {xingShiStone !== undefined && <Points count={xingShiStone} />}
       {slot0IsMe && !isReply && <Talk uid={_id} />}
     </Card>
   );
@@ -103,8 +103,8 @@ function ClockLines({ room, seat }: SeatProps) {
 }
 
 export function Captured({ room, isBlack }: { room: Room; isBlack: boolean }) {
-  const captured = useRoom(room, ({ record }) => captureStoneOf(record)[isBlack ? 0 : 1]);
-  return <Line>{`提${captured}子`}</Line>;
+  const captureStone = useRoom(room, ({ record }) => captureStoneOf(record)[isBlack ? 0 : 1]);
+  return <Line>{`提${captureStone}子`}</Line>;
 }
 
 const styles = StyleSheet.create({

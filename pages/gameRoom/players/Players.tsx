@@ -1,4 +1,4 @@
-import { colourToMove } from '@/go';
+import { getCurClr } from '@/go';
 import { roomImages } from '@/utils/image/roomImages';
 import { roomStrongImage } from '@/utils/image/roomStrongImage';
 import { activePosOf, type Room, roomResultOf } from '../game/room';
@@ -25,7 +25,7 @@ function Status({ room }: { room: Room }) {
   const resultType = useRoom(room, (state) => state.resultType);
   const roomResult = useRoom(room, roomResultOf);
   const activePos = useRoomLater(room, activePosOf);
-  const colour = useRoomLater(room, ({ record }) => colourToMove(record));
+  const colour = useRoomLater(room, ({ record }) => getCurClr(record));
 
   if (xingShiDig) return <Plate picture={roomImages.vicChess} text={xingShiDig} />;
   if (resultType && namesLoser(resultType)) {

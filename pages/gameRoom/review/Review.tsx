@@ -9,17 +9,11 @@ import { useRecommendations } from './useRecommendations';
 export function Review({ room }: { room: Room }) {
   const review = useRecommendations(room);
   const { rates, k, marks } = review;
+  const sliderCallback = (to: number) => handleScrollBoard(room, to);
   useLayoutEffect(() => change(room, { commendQZ: marks }), [room, marks]);
   return (
     <ReviewPanel room={room} review={review} back={() => change(room, { isReview: false })}>
-      <Chart
-        rates={rates}
-        k={k}
-        onPick={(to) => handleScrollBoard(room, to)}
-        height={240}
-        span={196}
-        firstScale={1.5}
-      />
+      <Chart rates={rates} k={k} onPick={sliderCallback} height={240} span={196} firstScale={1.5} />
     </ReviewPanel>
   );
 }

@@ -1,6 +1,6 @@
 /** The figures of the review: rates as slot 0 sees them, and the recommended move beside the one that was played. */
 import type { RecommendedMove } from '@/api/battle';
-import { BLACK, type Move, type Point, WHITE } from '@/go';
+import { BLACK, COLUMN_LETTERS, type Move, type Point, WHITE } from '@/go';
 
 export type Mark = { v: 'S' } | { v: 'M'; pv: (Point & { v: number })[]; winrate: string; moveM: string };
 
@@ -23,12 +23,10 @@ export const rateAt = (rates: Rates, k: number) =>
 
 export const percent = (perMille: number) => `${perMille / 10}%`;
 
-const COLUMNS = 'ABCDEFGHJKLMNOPQRSTUVWXYZ';
-
 /** From a column letter and a row number, counted from the bottom; a pass lies off the board. */
 export function toXy(vertex: string): Point {
   if (vertex.toLowerCase() === 'pass') return { x: -1, y: -1 };
-  return { x: COLUMNS.indexOf(vertex[0].toUpperCase()), y: parseInt(vertex.slice(1), 10) - 1 };
+  return { x: COLUMN_LETTERS.indexOf(vertex[0].toUpperCase()), y: parseInt(vertex.slice(1), 10) - 1 };
 }
 
 export interface Position {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { analysisWinStart } from '@/api/battle';
 import { useSingleClick } from '@/component/widgets';
-import { colourToMove, nextStoneOf, shouCountOf } from '@/go';
+import { getNextPutRecord, shouCountOf } from '@/go';
 import { showToast } from '@/utils/feedback';
 import type { Room } from '../game/room';
 import { getSGF } from '../game/sharing';
@@ -21,12 +21,13 @@ export function useRecommendations(room: Room) {
 
   const askOwl = useSingleClick(async () => {
     const { record } = room.state.get();
-    if (record.trial) return showToast('试下状态不支持鸮博士推荐!');
-    const position = { k: shouCountOf(record), next: nextStoneOf(record), colour: colourToMove(record) };
+    if (record.editBkCache) return showToast('试下状态不支持鸮博士推荐!');
+    const [next, colour] = getNextPutRecord(record);
+    const position = { k: shouCountOf(record), next, colour };
     const reply = await analysisWinStart(getSGF(room, false)).catch(() => undefined);
     const best = reply?.moveInfos?.[0];
     if (!best) return;
-    const marks = recommend(rates, { ...position, colour: position.next?._v ?? position.colour }, best);
+    const marks = recommend(rates, position, best);
     setCache((known) => ({ ...known, [position.k]: marks }));
   });
   return { rates, k, marks: cache[k] ?? NO_MARKS, askOwl };

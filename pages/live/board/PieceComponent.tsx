@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Label, onPoint, PointPicture } from '@/component/board';
+import { colourName, Label, onPoint, PointPicture } from '@/component/board';
 import type { BoardSkinInfo } from '@/models/qpdata';
 import type { CellLook } from './cellLook';
 import { isSymbol, MarkCanvas } from './MarkCanvas';
@@ -12,8 +12,6 @@ interface PieceProps extends CellLook {
   cell: number;
   qpv: BoardSkinInfo;
 }
-
-const colourName = (colour: number) => (colour > 0 ? 'black' : 'white');
 
 /** One point of its column: the stone with its number or dot, then the mark, the owner's square and the votes. */
 export const PieceComponent = memo(function PieceComponent({ y, name, cell, qpv, ...look }: PieceProps) {

@@ -1,30 +1,40 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { zimu } from '@/lesson';
 
-/** The letters above the columns and the numbers beside the rows, for the layer of the points. */
-export function Rulers({ size, cell }: { size: number; cell: number }) {
-  const label = (text: string | number) => (
-    <Text allowFontScaling={false} style={{ fontSize: cell / 2.5, lineHeight: cell / 2.5, color: '#98774b' }}>
-      {text}
-    </Text>
-  );
-  const lines = Array.from({ length: size }, (_, line) => line);
-  // The layer begins one cell inside the board's edges.
-  return (
-    <View style={StyleSheet.absoluteFill} testID="rulers">
-      {lines.map((x) => (
-        <View key={x} style={[styles.letter, { left: (x - 0.5) * cell, top: 20 - cell, width: cell }]}>
-          {label(zimu[x])}
-        </View>
-      ))}
-      {lines.map((y) => (
-        <View key={y} style={[styles.number, { left: 30 - cell, bottom: (y - 0.5) * cell, height: cell }]}>
-          {label(y + 1)}
-        </View>
-      ))}
-    </View>
-  );
+interface RulerProps {
+  size: number;
+  cell: number;
 }
+
+/** For the layer of the points, which begins one cell inside the board's edges. */
+export const Rulers = (props: RulerProps) => (
+  <View style={StyleSheet.absoluteFill} testID="rulers">
+    <Zimu {...props} />
+    <ShuZi {...props} />
+  </View>
+);
+
+/** The letters above the columns. */
+const Zimu = ({ size, cell }: RulerProps) =>
+  Array.from({ length: size }, (_, x) => (
+    <View key={x} style={[styles.letter, { left: (x - 0.5) * cell, top: 20 - cell, width: cell }]}>
+      <LineName text={zimu[x]} cell={cell} />
+    </View>
+  ));
+
+/** The numbers beside the rows. */
+const ShuZi = ({ size, cell }: RulerProps) =>
+  Array.from({ length: size }, (_, y) => (
+    <View key={y} style={[styles.number, { left: 30 - cell, bottom: (y - 0.5) * cell, height: cell }]}>
+      <LineName text={y + 1} cell={cell} />
+    </View>
+  ));
+
+const LineName = ({ text, cell }: { text: string | number; cell: number }) => (
+  <Text allowFontScaling={false} style={{ fontSize: cell / 2.5, lineHeight: cell / 2.5, color: '#98774b' }}>
+    {text}
+  </Text>
+);
 
 const styles = StyleSheet.create({
   letter: { position: 'absolute', alignItems: 'center' },

@@ -26,7 +26,11 @@ export const LiveDialog = ({ title, tall, style, closeStyle = closePlaces.close_
       closeStyle={closeStyle}
     >
       {children}
-      <Banner text={title} picture={liveImages.dialogTitle} style={[styles.plate, tall && styles.widePlate]} />
+      <Banner
+        text={title}
+        picture={liveImages.dialogTitle}
+        style={[styles.select_qp_title_bg, tall && styles.widePlate]}
+      />
     </Dialog>
   </Wrap>
 );
@@ -60,7 +64,7 @@ const styles = StyleSheet.create({
   panel: { paddingTop: 100, paddingBottom: 30, justifyContent: 'space-evenly' },
   select_qp: { width: 1058, height: 850 },
   recordContent: { width: 1058, height: 1204 },
-  plate: { position: 'absolute', alignSelf: 'center', top: -80, width: 538, height: 180 },
+  select_qp_title_bg: { position: 'absolute', alignSelf: 'center', top: -80, width: 538, height: 180 },
   widePlate: { top: '-8%', width: 750 },
   label: { color: 'white', fontWeight: 'bold', fontSize: 50 },
 });

@@ -36,9 +36,9 @@ function candidatesOf(lesson: Lesson): { _id: number; _nickname: string }[] {
 export function RightPicker({ room, rightCallBlack }: { room: Room; rightCallBlack: () => void }) {
   const { lesson } = useLiveValue(room.state);
   const [selected, select] = useState(lesson.right?._uid ?? -1);
-  const candidates = candidatesOf(lesson);
+  const handupUsers = candidatesOf(lesson);
   const close = useCloseOverlay();
-  if (selected !== -1 && !candidates.some(({ _id }) => _id === selected)) select(-1);
+  if (selected !== -1 && !handupUsers.some(({ _id }) => _id === selected)) select(-1);
 
   function give() {
     if (selected === -1) return showToast('请选择学生!');
@@ -60,7 +60,7 @@ export function RightPicker({ room, rightCallBlack }: { room: Room; rightCallBla
           <View style={[styles.column, { flex: 1 }]}>
             <CText style={styles.head}>学生名字</CText>
             <ScrollView>
-              {candidates.map(({ _id, _nickname }) => (
+              {handupUsers.map(({ _id, _nickname }) => (
                 <Pressable
                   key={_id}
                   role="radio"

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useCloseOverlay } from '@/component/overlay';
-import { BOARD_SIZES } from '@/lesson';
+import { BOARD_SIZES } from '@/go';
 import { operate_reset_qp_size } from '../operate';
 import { Choices } from './CheckBox';
 import { DialogButton, LiveDialog } from './LiveDialog';

@@ -15,8 +15,20 @@ export type Heads = readonly (readonly [title: string, flex: number])[];
 
 const [ROW_HEIGHT, GAP] = [155, 8];
 
+/** For the list of each picker. */
+export const listRows = fixedRows(ROW_HEIGHT + GAP);
+
 /** Titles and rows end so far from the right, or the close button would cover the last title. */
-export const beforeCloseButton = { paddingRight: 110 };
+const beforeCloseButton = { paddingRight: 110 };
+
+export const rowBox = {
+  ...beforeCloseButton,
+  height: ROW_HEIGHT,
+  marginHorizontal: 30,
+  marginBottom: GAP,
+  borderRadius: 30,
+  overflow: 'hidden',
+} as const;
 
 export function ListDialog({
   heads,
@@ -67,7 +79,7 @@ export function Table<Row>({ heads, rows, cellsOf, onChoose }: TableProps<Row>) 
       renderItem={({ item, index }) => (
         <Pressable
           role="button"
-          style={[styles.item, beforeCloseButton, bgColor(index === selected, index % 2 ? '#FCEDCA' : '#FCF3D6')]}
+          style={[styles.item, bgColor(index === selected, index % 2 ? '#FCEDCA' : '#FCF3D6')]}
           onPress={() => choose(item, index)}
         >
           {[String(index + 1), ...cellsOf(item)].map((cell, column) => (
@@ -77,7 +89,7 @@ export function Table<Row>({ heads, rows, cellsOf, onChoose }: TableProps<Row>) 
           ))}
         </Pressable>
       )}
-      {...fixedRows(ROW_HEIGHT + GAP)}
+      {...listRows}
     />
   );
 }
@@ -98,13 +110,6 @@ const styles = StyleSheet.create({
   heads: { width: '92%', height: 150, paddingTop: 20, flexDirection: 'row', alignItems: 'center' },
   titleTxt: { fontWeight: '900', color: '#6B1901', textAlign: 'center' },
   list: { height: '80%', alignSelf: 'stretch', marginHorizontal: 50 },
-  item: {
-    height: ROW_HEIGHT,
-    marginHorizontal: 30,
-    marginBottom: GAP,
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderRadius: 30,
-  },
+  item: { ...rowBox, flexDirection: 'row', alignItems: 'center' },
   contentTxt: { fontSize: 35, textAlign: 'center' },
 });

@@ -1,11 +1,10 @@
 import { ActivityIndicator, FlatList, Pressable, StyleSheet, View } from 'react-native';
-import { fixedRows } from '@/component/widgets';
 import { bgColor, emptyComponent } from '@/modals/common/lists';
 import { parseExtra, RenderItem, usePagedRecords } from '@/modals/gameRecords';
-import { columns, ROW_HEIGHT } from '@/modals/gameRecords/RenderItem';
+import { columns } from '@/modals/gameRecords/RenderItem';
 import type { WQZhanjiItem } from '@/protocol';
 import { showErrorToast, showToast } from '@/utils/feedback';
-import { beforeCloseButton, Cell, ListDialog } from './ListDialog';
+import { Cell, ListDialog, listRows, rowBox } from './ListDialog';
 
 /** As wide as the rows' own columns, so that each title stands over its values. */
 const heads = [
@@ -46,7 +45,7 @@ export function LiveZhanJi({ uid, callback }: { uid: number; callback: (globalid
         data={rows}
         keyExtractor={({ id }) => id}
         renderItem={({ item, index }) => (
-          <View style={[styles.row, beforeCloseButton, bgColor(index % 2, 'transparent', '#fcefcf')]}>
+          <View style={[styles.row, bgColor(index % 2, 'transparent', '#fcefcf')]}>
             <RenderItem item={item} index={index} uid={uid} callBack={choose} />
           </View>
         )}
@@ -55,14 +54,14 @@ export function LiveZhanJi({ uid, callback }: { uid: number; callback: (globalid
         onEndReachedThreshold={1}
         ListEmptyComponent={footerState === 'complete' ? emptyComponent : null}
         ListFooterComponent={<View style={styles.footer}>{footers[footerState]}</View>}
-        {...fixedRows(ROW_HEIGHT)}
+        {...listRows}
       />
     </ListDialog>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { marginHorizontal: 30, borderRadius: 30 },
+  row: { ...rowBox, justifyContent: 'center' },
   footer: { padding: 40, flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 20 },
   spinner: { padding: 12, borderRadius: 40, backgroundColor: '#f3c078' },
 });

@@ -1,6 +1,5 @@
 /** What the preview of a stored game says and shows. */
-import { captureStoneOf, has_crosscut, newRecord, playAll, shouCountOf } from '@/go';
-import { BOARD_SIZES } from '@/lesson';
+import { BOARD_SIZES, captureStoneOf, has_crosscut, newRecord, playAll, shouCountOf } from '@/go';
 import type { PlayerInfo, WQEnterRoomAck } from '@/protocol';
 import { a2r, aiNickname, calcExpLevelString, gameTerms, getAILevel, roomCondOf } from '@/school';
 import type { GameTerms } from '@/school';

@@ -2,8 +2,8 @@
 import { requestAsync } from '@/api/http';
 import type { DownloadedRecord } from '@/api/gameRecord';
 import { bytesToBase64, encodeBase64, myBase64Decode } from '@/cipher';
-import { isRecordProblem, load_sgf_2_boarddata, problemBoardData } from '@/go';
-import { BOARD_SIZES, get_tm_arrbuffer } from '@/lesson';
+import { BOARD_SIZES, isRecordProblem, load_sgf_2_boarddata, problemBoardData } from '@/go';
+import { get_tm_arrbuffer } from '@/lesson';
 import type { MaterialKind } from '@/lesson';
 import type { tgExercise } from '@/protocol';
 

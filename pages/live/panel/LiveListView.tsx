@@ -33,7 +33,7 @@ export function LiveListView() {
     !isLocal && { title: '课堂信息', page: <InfoPage /> },
   ];
   return (
-    <View style={styles.panel}>
+    <View style={styles.list_bg}>
       <View style={styles.tabs} role="tablist">
         {pages.map((tab, at) => tab && <Tab key={at} {...tab} isOn={at === tabIdx} onPress={() => setTabIdx(at)} />)}
       </View>
@@ -68,7 +68,7 @@ const Tab = ({ title, isOn, hasDot, onPress }: TabProps) => (
 );
 
 const styles = StyleSheet.create({
-  panel: { flex: 1, borderRadius: 20, overflow: 'hidden', backgroundColor: 'white' },
+  list_bg: { flex: 1, borderRadius: 20, overflow: 'hidden', backgroundColor: 'white' },
   tabs: { flexDirection: 'row', height: isTablet() ? 84 : 110, backgroundColor: '#d6e6f8' },
   tab: { flexGrow: 1, justifyContent: 'center', alignItems: 'center' },
   on: { backgroundColor: '#2f86e0' },

@@ -25,7 +25,7 @@ export function UserPage() {
   const info = useLesson((lesson) => lesson.info);
   return (
     <>
-      <View style={[pageStyles.row, styles.head]}>
+      <View style={[pageStyles.row, styles.head_user_bg]}>
         <CText style={[pageStyles.text, styles.who]}> 课堂ID：{info._roomid}</CText>
         <CText style={[pageStyles.text, styles.level]}>棋力</CText>
         {useIsCreator() && <View style={styles.actions} />}
@@ -104,7 +104,7 @@ const Action = ({ text, onPress }: { text: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  head: { height: 70, backgroundColor: '#eef4fb' },
+  head_user_bg: { height: 70, backgroundColor: '#eef4fb' },
   row: { height: ROW_HEIGHT },
   who: { width: '60%' },
   person: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -40,10 +40,10 @@ export function openChat(uid: number) {
     const oldest = lines().at(0)?._id ?? 0;
     const news = arrived.filter(({ _id }) => _id >= oldest && !lines().some((line) => line._id === _id));
     if (news.length === 0) return;
-    const isAtEnd = follows || (_max_index !== undefined && _max_index >= lines().length - NEAR_END);
+    const is_chatScrollToEnd = follows || (_max_index !== undefined && _max_index >= lines().length - NEAR_END);
     const isMine = news.every(({ _user }) => _user._id === uid);
-    follows = isMine || isAtEnd;
-    if (!isMine && !(isAtEnd && _max_index !== undefined)) update({ has_unread: true });
+    follows = isMine || is_chatScrollToEnd;
+    if (!isMine && !(is_chatScrollToEnd && _max_index !== undefined)) update({ has_unread: true });
     merge(news);
     void fillGaps();
   }

@@ -10,12 +10,17 @@ import { useIsCreator, useLesson } from './room';
 /** The teacher's numbered lines and the title of what is loaded; while an estimate shows, its result. */
 export function BlackBoardView() {
   const xs_data = useLesson(({ board }) => board.xs_data);
-  const size = useLesson(({ board }) => board.size);
   return (
-    <View style={[css.blackBoardView, styles.frame]} testID="blackboard">
-      {xs_data ? <CText style={[styles.chalk, styles.lines]}>{resultLine(ownersOf(xs_data, size))}</CText> : <Lines />}
+    <View style={[css.blackBoardView, styles.blackboard_bg]} testID="blackboard">
+      {xs_data ? <XsBlackBoard xs_data={xs_data} /> : <Lines />}
     </View>
   );
+}
+
+function XsBlackBoard({ xs_data }: { xs_data: string }) {
+  const size = useLesson(({ board }) => board.size);
+  const xingShiComPust = resultLine(ownersOf(xs_data, size));
+  return <CText style={[styles.blackboard_txt, styles.lines]}>{xingShiComPust}</CText>;
 }
 
 function Lines() {
@@ -39,13 +44,13 @@ function Lines() {
           .map((text, index) => `${index + 1}.${text}`)
           .map((line, index) => (
             <Pressable key={index} disabled={!is_creator} onPress={() => onRemoveClick(line, index)}>
-              <CText style={styles.chalk}>{line}</CText>
+              <CText style={styles.blackboard_txt}>{line}</CText>
             </Pressable>
           ))}
       </ScrollView>
       {!!title && (
         <View style={styles.title}>
-          <CText style={styles.chalk} numberOfLines={2}>
+          <CText style={styles.blackboard_txt} numberOfLines={2}>
             {title}
           </CText>
         </View>
@@ -55,8 +60,14 @@ function Lines() {
 }
 
 const styles = StyleSheet.create({
-  frame: { borderWidth: 5, borderRadius: 16, borderColor: '#d9a05b', backgroundColor: '#2b6149', overflow: 'hidden' },
+  blackboard_bg: {
+    borderWidth: 5,
+    borderRadius: 16,
+    borderColor: '#d9a05b',
+    backgroundColor: '#2b6149',
+    overflow: 'hidden',
+  },
   lines: { paddingHorizontal: 18, paddingVertical: 10, gap: 6 },
-  chalk: { color: 'white', fontSize: 30 },
+  blackboard_txt: { color: 'white', fontSize: 30 },
   title: { paddingHorizontal: 18, paddingVertical: 4, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
 });

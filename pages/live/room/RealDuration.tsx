@@ -28,7 +28,7 @@ export function RealDuration() {
 
   const blink = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   return (
-    <Animated.View style={[styles.strip, blink]} testID="lessonClock">
+    <Animated.View style={[styles.durationView, blink]} testID="lessonClock">
       <CText style={styles.label}>开课时间：</CText>
       <CText style={styles.time} numberOfLines={1}>
         {text}
@@ -38,7 +38,7 @@ export function RealDuration() {
 }
 
 const styles = StyleSheet.create({
-  strip: {
+  durationView: {
     flexDirection: 'row',
     justifyContent: 'center',
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { conn } from '@/api/conn';
+import { SECOND_TAP_MS } from '@/component/overlay';
 import { useSingleClick } from '@/component/widgets';
 import { live_status, userOf } from '@/lesson';
 import { DissolveReq, LiveRoomStartReq } from '@/protocol';
@@ -25,7 +26,9 @@ export function RoleButtons() {
 function HandButton() {
   const { uid } = useRoom();
   const is_handup = useLesson((lesson) => !!userOf(lesson, uid)?._is_handup);
-  return <RoomButton text={is_handup ? '取消举手' : '举手发言'} onPress={() => operate_handup(!is_handup)} />;
+  // A double tap would take the hand down again.
+  const toggle = useSingleClick(() => operate_handup(!is_handup), SECOND_TAP_MS / 1000);
+  return <RoomButton text={is_handup ? '取消举手' : '举手发言'} onPress={toggle} />;
 }
 
 function TeacherButtons() {

@@ -6,17 +6,17 @@ import { liveImages } from '@/utils/image/liveImages';
 import { countdownText, plannedSpan } from './clockTexts';
 import { useLesson, useRoom } from './room';
 
-const CARD = { width: 964, height: 685 };
+const waitcontent = { width: 964, height: 685 };
 const SCALE = 1.6;
 
 /** What a student reads before the lesson. It shrinks only where its `width` would cut it off. */
 export function WaitView({ width, clickClose }: { width: number; clickClose: () => void }) {
   const { creatorInfo } = useRoom();
   const info = useLesson((lesson) => lesson.info);
-  const scale = Math.min(SCALE, (width - 40) / CARD.width);
+  const scale = Math.min(SCALE, (width - 40) / waitcontent.width);
   return (
     <View style={styles.layer} pointerEvents="box-none">
-      <ImageBackground source={liveImages.waitCard} style={[CARD, { transform: [{ scale }] }]}>
+      <ImageBackground source={liveImages.waitCard} style={[waitcontent, { transform: [{ scale }] }]}>
         <View style={styles.texts}>
           <CText style={styles.text}>开课时间：{plannedSpan(info)}</CText>
           <CountDownView start_time={info._start_time} />

@@ -7,8 +7,8 @@ import type { LiveOperateNotify } from '@/protocol';
 import { showToast } from '@/utils/feedback';
 import { throttle } from '@/utils/guards';
 import { startTimer } from '@/utils/timers';
-import { operate_loadxingshi } from '../operate';
 import { moveColor } from '../tools/selection';
+import { closeXingshi } from './influence';
 import type { Room } from './room';
 
 /** A burst of steps sounds once. */
@@ -32,7 +32,7 @@ export function on_LiveOperateNotify(room: Room, notify: LiveOperateNotify): voi
     ...(key === 'delloaditem' && { active_loadlist_idx: activeRowAfter(room, before, Number(value)) }),
   });
   announce(room, outcome);
-  if (before.board.xs_data && (scrolled?.moved || loaded)) operate_loadxingshi('');
+  if (before.board.xs_data && (scrolled?.moved || loaded)) closeXingshi();
 }
 
 function announce(room: Room, { played, scrolled, loaded }: Outcome): void {

@@ -7,7 +7,7 @@ import type * as Packets from '@/protocol';
 import eventBus from '@/utils/event';
 import { getErrorDesc, removeWaitLayer, showMsgBoxTs, showToast } from '@/utils/feedback';
 import { Appraise } from '../dialogs/Appraise';
-import { closeDialogs, showDialog } from '../dialogs/showDialog';
+import { allowDialogs, showDialog } from '../dialogs/showDialog';
 import { followVoice } from '../voice/followVoice';
 import { on_LiveOperateNotify } from './dispatch';
 import { enterAgain, takeEnterReplies } from './enter';
@@ -16,12 +16,11 @@ import type { Room } from './room';
 /** Returns what closes the room. */
 export function runRoom(room: Room): () => void {
   const releaseMusic = holdMusic();
-  const removers = [takeEnterReplies(room), addRefuseLock(), ...subscribe(room)];
+  const removers = [allowDialogs(), takeEnterReplies(room), addRefuseLock(), ...subscribe(room)];
   const endVoice = followVoice(room);
   return () => {
     room.exit();
     removers.forEach((remove) => remove());
-    closeDialogs();
     removeWaitLayer();
     if (!room.state.get().isLocal) conn.notify(new LeaveRoomReq());
     endVoice();

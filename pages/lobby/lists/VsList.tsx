@@ -4,7 +4,7 @@ import { getVsList } from '@/api/battle';
 import { useAppSelector } from '@/hooks/store';
 import { selectSearchCondition } from '@/store/features/messyState';
 import { getErrorDesc } from '@/utils/feedback';
-import { type GameRow, gameRows } from './gameRows';
+import { type GameRow, handleDataFetch } from './gameRows';
 import { Placeholder } from './Placeholder';
 import { TwoColumns } from './TwoColumns';
 import { type HostedList, useRows } from './useRows';
@@ -16,12 +16,12 @@ const renderItem: ListRenderItem<GameRow> = ({ item, index }) => <VsListItem gam
 export function VsList(host: HostedList) {
   const filter = useAppSelector(selectSearchCondition);
   const [selectedIdx, setSelectedIdx] = useState<number>();
-  const fetchRows = async () => {
+  const wrapHandleDataFetch = async () => {
     setSelectedIdx(undefined);
     const reply = await getVsList().catch((error) => void console.log(error));
-    return reply?._vs_items ? gameRows(reply, filter) : getErrorDesc(reply);
+    return reply?._vs_items ? handleDataFetch(reply, filter) : getErrorDesc(reply);
   };
-  const { rows, load } = useRows(host, fetchRows, ({ serverid }) => serverid);
+  const { rows, load } = useRows(host, wrapHandleDataFetch, ({ serverid }) => serverid);
   const reload = useEffectEvent(load);
   useEffect(() => reload(), [host.needInit, filter]);
 

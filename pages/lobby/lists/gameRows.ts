@@ -24,7 +24,10 @@ const PER_LINE = 25600;
 const PER_HANDICAP_STONE = 200;
 
 /** The games that the filter lets through: the largest boards first, and on each the strongest players. */
-export function gameRows(reply: Pick<OnlineVSAck, '_vs_items' | '_users'>, filter: Record<number, boolean>): GameRow[] {
+export function handleDataFetch(
+  reply: Pick<OnlineVSAck, '_vs_items' | '_users'>,
+  filter: Record<number, boolean>,
+): GameRow[] {
   const people = new Map<number, Seat>();
   for (const { _id, _nickname, _photo, _exp } of reply._users) {
     people.set(_id, { uid: _id, name: _nickname, photo: _photo, exp: _exp, level: calcExpLevelString(_exp) });

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { OnlineVSItem, SimpleLvUserInfo, UserScoreItem } from '@/protocol';
-import { gameRows } from './gameRows';
+import { handleDataFetch } from './gameRows';
 import { keepUnchanged } from './keepUnchanged';
 
 /** A user's id is its experience too. */
@@ -9,7 +9,7 @@ const all = { 9: true, 13: true, 19: true };
 
 const game = (_cfg: string, uids = [1000, 1200], fields: Partial<OnlineVSItem> = {}) =>
   new OnlineVSItem({ _cfg, _players: uids.map((_uid) => new UserScoreItem({ _uid })), _serverid: 'gs', ...fields });
-const rowsOf = (_vs_items: OnlineVSItem[], filter = all) => gameRows({ _vs_items, _users }, filter);
+const rowsOf = (_vs_items: OnlineVSItem[], filter = all) => handleDataFetch({ _vs_items, _users }, filter);
 
 test('large boards come first, then strong players, then the order of the reply', () => {
   const games = [game('boardsize=13'), game('boardsize=13', [6000, 6001]), game('boardsize=13'), game('boardsize=19')];

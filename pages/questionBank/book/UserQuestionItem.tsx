@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { RowImage } from '@/component/widgets';
 import { getCourseTypeV1 } from '@/school';
 import { commonImages } from '@/utils/image/commonImages';
 import { dateFormat } from '@/utils/time';
@@ -32,7 +33,7 @@ export function UserQuestionItem({ entry, position, isTicked, onPress, updateSel
         <View style={columns.number}>{number}</View>
       ) : (
         <Pressable role="checkbox" aria-checked={isTicked} onPress={handleSelectForDelete} style={columns.number}>
-          <View style={styles.box}>{isTicked && <Image source={commonImages.bigTick} style={styles.tick} />}</View>
+          <View style={styles.box}>{isTicked && <RowImage source={commonImages.bigTick} style={styles.tick} />}</View>
           <View style={styles.afterBox}>{number}</View>
         </Pressable>
       )}
@@ -55,8 +56,16 @@ const styles = StyleSheet.create({
   row: { height: ROW_HEIGHT, flexDirection: 'row' },
   tinted: { backgroundColor: '#ffedc2' },
   text: { textAlign: 'center', fontSize: 44, color: '#781600' },
-  box: { width: 76, height: 76, borderRadius: 16, borderWidth: 6, borderColor: '#c98a3a', backgroundColor: 'white' },
+  box: {
+    marginLeft: 24,
+    width: 76,
+    height: 76,
+    borderRadius: 16,
+    borderWidth: 6,
+    borderColor: '#c98a3a',
+    backgroundColor: 'white',
+  },
   tick: { position: 'absolute', left: -10, top: -22, width: 96, height: 94 },
   // Room for three digits, so that the boxes stand in a line.
-  afterBox: { width: 96 },
+  afterBox: { width: 90 },
 });

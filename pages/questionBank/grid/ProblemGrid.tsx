@@ -23,7 +23,7 @@ export function ProblemGrid({ title, rightView, list, standing, hasPlainTiles }:
   const { width } = useMWindowDimension();
   const { left, right } = useMSafeAreaInsets();
   const scale = Math.min(1, Math.floor(width - left - right - MARGINS) / COLUMNS / TILE.width);
-  const open = useSingleClick((idx: number) => openProblemList({ ...list, idx }));
+  const clickItem = useSingleClick((idx: number) => openProblemList({ ...list, idx }));
   return (
     <BankPage>
       <MSafeAreaView>
@@ -44,7 +44,7 @@ export function ProblemGrid({ title, rightView, list, standing, hasPlainTiles }:
                   standing={standing}
                   scale={scale}
                   isPlain={hasPlainTiles}
-                  onOpen={open}
+                  onOpen={clickItem}
                 />
               </View>
             )}

@@ -25,7 +25,7 @@ async function onReadyClick(isReady: boolean) {
   if (reply._error) showErrorToast(reply);
 }
 
-const askBeforeLeaving = () =>
+const handleBack = () =>
   showAskBoxTs({
     content: '退出该界面将取消准备状态，是否退出',
     callback(confirmed) {
@@ -54,7 +54,7 @@ export function KnockoutRound({ roomId, stage, title }: KnockoutRoundProps) {
   useEffect(() => callToPlay(), [newest]);
 
   return (
-    <BracketView bracket={bracket} stage={stage} title={title} onBack={isReady ? askBeforeLeaving : undefined}>
+    <BracketView bracket={bracket} stage={stage} title={title} onBack={isReady ? handleBack : undefined}>
       {mayGetReady && (
         <ImagePressable
           img={raceImages.confirm}

@@ -47,13 +47,13 @@ function useRanking(roomId: number) {
   useEffect(() => {
     if (!roomId) return;
     let isShown = true;
-    const take = (reply?: unknown) => {
+    const calcRankData = (reply?: unknown) => {
       if (!isShown) return;
       const ranking = reply instanceof HTTPRaceRankAck ? reply : undefined;
       setLoaded({ ranking });
       if (!ranking) showToast('获取 rank data 错误');
     };
-    getRaceRankData({ roomId }).then(take, () => take());
+    getRaceRankData({ roomId }).then(calcRankData, () => calcRankData());
     return () => void (isShown = false);
   }, [roomId]);
   return { ranking: loaded?.ranking, isLoading: !loaded };

@@ -7,7 +7,7 @@ import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { commonImages } from '@/utils/image/commonImages';
 import { taskImages } from '@/utils/image/taskImages';
-import { MarkupText } from '../MarkupText';
+import { MarkupText } from '../agreements/MarkupText';
 import { coinText } from './coinText';
 
 export const showCoinDescription = () =>

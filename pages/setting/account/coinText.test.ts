@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { RemoteConfig } from '@/utils/appcfg';
-import { readMarkup } from '../markup';
+import { readMarkup } from '../agreements/markup';
 import { coinText } from './coinText';
 
 const lines = (config: RemoteConfig) =>

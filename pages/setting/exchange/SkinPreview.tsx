@@ -1,9 +1,10 @@
 import { memo } from 'react';
 import { BoardFrame, gridPictures, Label, PointPicture } from '@/component/board';
+import { COLUMN_LETTERS } from '@/go';
 import type { BoardSkinInfo } from '@/models/qpdata';
 import { sampleGame } from '@/school';
 
-const LETTERS = [...'ABCDEFGHJKLMN'];
+const LETTERS = [...COLUMN_LETTERS.slice(0, 13)];
 const LAST = LETTERS.length - 1;
 /** The share of the board's side that lies outside the lines, on each side. */
 const MARGIN = 0.09;

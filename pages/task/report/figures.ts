@@ -2,7 +2,7 @@ import type { StudyReport } from '@/api/users';
 import { mapToString } from '@/school';
 
 /** 231 is lesson 23, stage 1. They stand in the order of their texts. */
-export const stagesText = (stages: number[]) =>
+const stagesText = (stages: number[]) =>
   [...stages]
     .sort()
     .map((stage) => `${Math.floor(stage / 10)}.${stage % 10}`)

@@ -15,7 +15,7 @@ const RANKS = [
   { level: 15, playouts: [110, 140, 140], overlooks: 0 },
   { level: 9, playouts: [700, 900, 520], overlooks: 0 },
   { level: 3, playouts: [4500, 4500, 3000], overlooks: 0 },
-  { level: 0, playouts: [26_000, 16_000, 8000], overlooks: 0 },
+  { level: 0, playouts: [26_000, 16_000, 10_000], overlooks: 0 },
 ];
 
 export function strengthOf(level: number, size: number): Strength {

@@ -33,3 +33,6 @@ interface LabelProps extends PieceProps {
 export const Label = memo(function Label({ x, y, cell, ...word }: LabelProps) {
   return <Word place={onPoint(x, y, cell)} {...word} />;
 });
+
+/** A stone's colour, as styles and test ids name it. */
+export const colourName = (colour: number) => (colour > 0 ? 'black' : 'white');

@@ -41,7 +41,7 @@ export class PortalsManager {
   /**
    * Shows an element above all others and returns what removes it again; a second call does nothing.
    * `closable`: whether hardware back may close it. `onClosed` runs once when it is gone, however it went.
-   * `isBox`: false for what no tap can have closed.
+   * `isBox`: false for what no tap can have opened or closed.
    */
   static push(element: ReactElement, closable = true, onClosed?: () => void, isBox = true): () => void {
     const remove = () => {
@@ -64,6 +64,7 @@ export class PortalsManager {
       isBox,
     };
     PortalsManager.portals.push(portal);
+    if (isBox) noteUncovering();
     return remove;
   }
 

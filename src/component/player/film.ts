@@ -19,7 +19,7 @@ export const statusOf = (player: VideoPlayer, isPlaying = player.playing): Playb
 });
 
 /** How far a film has been played, in whole percent; 0 as long as nobody knows its length. */
-export const percentPlayed = ({ positionMillis, durationMillis }: PlaybackStatus) =>
+export const getVideoProgress = ({ positionMillis, durationMillis }: PlaybackStatus) =>
   durationMillis > 0 ? Math.floor((positionMillis / durationMillis) * 100) : 0;
 
 export function seek(player: VideoPlayer, millis: number) {

@@ -1,7 +1,9 @@
 import type { ReactNode, Ref } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
-import type { ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { Image, ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { CText } from '../CText';
+import { RowImage } from './RowImage';
+import { outward, touchMargin } from './touchMargin';
 
 interface ImagePressableProps {
   img: ImageSourcePropType;
@@ -24,15 +26,18 @@ interface ImagePressableProps {
 
 /** The picture button: a stretched picture with a label over it. */
 export function ImagePressable({ img, onClick, isDisable, textDesc, children, ref, ...look }: ImagePressableProps) {
+  const margin = touchMargin(StyleSheet.flatten(look.pressAbleStyle) ?? {});
   return (
     <Pressable
+      hitSlop={margin}
       accessibilityRole="button"
       accessibilityLabel={look.accessibilityLabel ?? (textDesc || undefined)}
       onPress={() => onClick?.()}
       disabled={isDisable}
       style={({ pressed }) => [styles.button, look.pressAbleStyle, { opacity: pressed ? 0.5 : 1 }]}
     >
-      <Image ref={ref} source={img} resizeMode="stretch" style={[styles.picture, look.imageStyle]} />
+      {margin && <View style={[styles.margin, outward(margin)]} />}
+      <RowImage ref={ref} source={img} resizeMode="stretch" style={[styles.picture, look.imageStyle]} />
       <View style={[styles.label, look.innerIsRow && { flexDirection: look.innerIsRow }, look.innerStackStyle]}>
         {!!textDesc && (
           <CText style={look.textStyle} coef={look.fontScale}>
@@ -47,6 +52,8 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
 
 const styles = StyleSheet.create({
   button: { justifyContent: 'center', alignItems: 'center' },
+  // A browser knows no `hitSlop`.
+  margin: { position: 'absolute' },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   // The middle of a glossy button lies a little above the middle of its picture.
   label: {

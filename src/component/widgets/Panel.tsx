@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { ImageBackground } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import { appStyles } from '@/utils/appStyles';
 import { ownSize } from './imageSize';
+import { RowImage } from './RowImage';
 
 interface PanelProps {
   picture: ImageSourcePropType;
@@ -12,12 +12,10 @@ interface PanelProps {
 
 /** A picture at its own size, with things on it. */
 export const Panel = ({ picture, style, children }: PanelProps) => (
-  <ImageBackground
-    source={picture}
-    resizeMode="stretch"
-    style={[ownSize(picture), style]}
-    imageStyle={appStyles.fullWH}
-  >
+  <View style={[ownSize(picture), style]}>
+    <RowImage source={picture} resizeMode="stretch" style={styles.ground} />
     {children}
-  </ImageBackground>
+  </View>
 );
+
+const styles = StyleSheet.create({ ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', zIndex: -1 } });

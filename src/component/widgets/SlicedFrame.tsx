@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
+import { RowImage } from './RowImage';
 
 interface SlicedFrameProps {
   left?: ImageSourcePropType;
@@ -11,9 +12,13 @@ interface SlicedFrameProps {
 /** The ground of a box of any width: two ends that keep their shape, and a middle that stretches. It fills its parent. */
 export const SlicedFrame = ({ left, middle, right }: SlicedFrameProps) => (
   <View style={styles.frame} pointerEvents="none">
-    {left !== undefined && <Image source={left} resizeMode="stretch" style={styles.end} />}
-    <Image source={middle} resizeMode="stretch" style={styles.middle} />
-    <Image source={right ?? left} resizeMode="stretch" style={[styles.end, right === undefined && styles.mirrored]} />
+    {left !== undefined && <RowImage source={left} resizeMode="stretch" style={styles.end} />}
+    <RowImage source={middle} resizeMode="stretch" style={styles.middle} />
+    <RowImage
+      source={right ?? left ?? middle}
+      resizeMode="stretch"
+      style={[styles.end, right === undefined && styles.mirrored]}
+    />
   </View>
 );
 

@@ -1,9 +1,12 @@
-import type { ImageSourcePropType, ImageStyle, StyleProp } from 'react-native';
+import type { Ref } from 'react';
+import type { Image, ImageSourcePropType, ImageStyle, StyleProp } from 'react-native';
 
 export interface RowImageProps {
   source: ImageSourcePropType;
   /** must give it its size */
   style: StyleProp<ImageStyle>;
-  resizeMode?: 'cover' | 'stretch';
+  resizeMode?: 'cover' | 'contain' | 'stretch';
   'aria-label'?: string;
+  /** to measure it by */
+  ref?: Ref<Image>;
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { canConfirm } from './canConfirm';
 import { listPlace } from './listPlace';
 import { calculateValue, filledShare } from './sliderValue';
+import { touchMargin } from './touchMargin';
 
 test.each([
   // height 30, 0 to 100
@@ -42,4 +43,14 @@ test.each([
   { rows: 4, boxY: 1299, y: 1057, height: 240 },
 ])('the list of $rows entries under a box at $boxY opens at $y', ({ rows, boxY, y, height }) => {
   expect(listPlace({ x: 50, y: boxY, width: 200, height: 60 }, rows)).toEqual({ x: 50, y, width: 200, height });
+});
+
+test.each([
+  { width: 60, height: 100, margin: { left: 35, right: 35, top: 15, bottom: 15 } },
+  { width: 170, height: 80, margin: { left: 0, right: 0, top: 25, bottom: 25 } },
+  // A menu's row would take touches from the row above it.
+  { width: 340, height: 94, margin: undefined },
+  { width: '100%', height: 60, margin: undefined },
+])('a button of $width by $height can be touched $margin beyond its picture', ({ margin, ...size }) => {
+  expect(touchMargin(size)).toEqual(margin);
 });

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
 import type { SelectEntry } from '@/component/widgets';
-import { ownSize, Panel } from '@/component/widgets';
+import { ownSize, Panel, RowImage } from '@/component/widgets';
 import { sliding } from '@/component/widgets/quadratic';
 import { appStyles } from '@/utils/appStyles';
 import { aiChallengeImages as images } from '@/utils/image/aiChallengeImages';
@@ -30,11 +30,9 @@ export function CommonSlide({ title, choices, value, onChoose }: CommonSlideProp
       <CText style={[appStyles.title_font, styles.title]}>{title}</CText>
       <Panel picture={track} style={appStyles.row}>
         {chosen >= 0 && (
-          <Animated.Image
-            source={marker}
-            resizeMode="stretch"
-            style={[moving.marker, { width, transform: [{ translateX: chosen * width }] }]}
-          />
+          <Animated.View style={[moving.marker, { width, transform: [{ translateX: chosen * width }] }]}>
+            <RowImage source={marker} resizeMode="stretch" style={appStyles.fullWH} />
+          </Animated.View>
         )}
         {choices.map(({ name, value }, index) => (
           <Pressable

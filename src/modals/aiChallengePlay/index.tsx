@@ -8,13 +8,15 @@ import { challengeSettings, receivedChoices } from '@/school';
 import { selectAiPlaySelectCache, updateAiPlaySelectCache } from '@/store/features/messyState';
 import { Appcfg } from '@/utils/appcfg';
 import { showToast } from '@/utils/feedback';
+import { startTimer } from '@/utils/timers';
 import { AiChallengePlay, type Answer } from './AiChallengePlay';
 
 export { DropDown } from './DropDown';
 
 /** Only chooses: the caller gets the settings once the dialog is gone, and sends them. */
 export function showAiChallengePopup({ reason, isPassive, ctg, callback }: ChallengeOptions): void {
-  sendBattleRoomInfoToServer({ logType: 'open', logContent: `view=AiSelect|uid=${getUid()}` });
+  // The dialog is drawn first; the log can wait for that.
+  startTimer(0, () => sendBattleRoomInfoToServer({ logType: 'open', logContent: `view=AiSelect|uid=${getUid()}` }));
   if (isPassive && ctg) dispatch(updateAiPlaySelectCache(receivedChoices(ctg)));
 
   // A challenger waits for an answer: however else a received challenge closes, it is refused.

@@ -1,7 +1,9 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { getClsMsgList } from '@/api/cls';
 import { Dialog } from '@/component/boxes';
+import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { RowImage } from '@/component/widgets';
 import { getServerTime } from '@/models/session';
 import type { ClassMessage } from '@/school';
 import { appStyles } from '@/utils/appStyles';
@@ -12,7 +14,7 @@ import { showClassDialog } from './overlays';
 import { look } from './parts/look';
 import { PagedList } from './parts/PagedList';
 
-const ROW = 210;
+const ROW = 200 + returnSingleLineExtraHeight();
 const GAP = 20;
 
 export const showChessHouseAction = ({ classId }: { classId: number }) =>
@@ -37,7 +39,7 @@ function Message({ message }: { message: ClassMessage }) {
   const uid: number = message.jv?.opuid ?? -1;
   return (
     <Pressable role="listitem" style={[look.inset, styles.row]} onPress={() => uid !== -1 && showUserDetails({ uid })}>
-      <Image source={images.msgHeader} style={styles.icon} />
+      <RowImage source={images.msgHeader} style={styles.icon} />
       <View style={appStyles.flex}>
         <CText style={look.label} numberOfLines={1}>
           {title}

@@ -34,14 +34,19 @@ const handleExitClass = (classId: number) =>
 function ChessHouseMenuModal({ button: { x, y, width, height }, isCreator }: MenuProps) {
   const close = useCloseOverlay();
   const classId = useAppSelector(getActiveClsId);
+  const handleShowMyClassMember = () => showChessHouseMemberModal({ classId });
+  const handleShowMyClassActivity = () => showChessHouseAction({ classId });
+  const handleShowRecordList = showChessHouseRecordList;
+  const handleExchangeClass = showExchangeClass;
+  const handleModifyClass = () => showChessHouseCreateClass({ isWantToDisband: true, classId, isCreator });
   const entries: [name: string, picture: number, open: () => void][] = [
-    ['班级成员', images.member, () => showChessHouseMemberModal({ classId })],
-    ['班级动态', images.trend, () => showChessHouseAction({ classId })],
-    ['对局记录', images.record, showChessHouseRecordList],
+    ['班级成员', images.member, handleShowMyClassMember],
+    ['班级动态', images.trend, handleShowMyClassActivity],
+    ['对局记录', images.record, handleShowRecordList],
     isCreator
-      ? ['班级设置', images.setting, () => showChessHouseCreateClass({ isWantToDisband: true, classId, isCreator })]
+      ? ['班级设置', images.setting, handleModifyClass]
       : ['退出班级', images.exitClass, () => handleExitClass(classId)],
-    ['切换班级', images.changeClass, showExchangeClass],
+    ['切换班级', images.changeClass, handleExchangeClass],
   ];
   return (
     <Mask>

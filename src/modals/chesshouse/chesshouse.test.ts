@@ -3,7 +3,7 @@ import type { ClassDesk, ClassMember } from '@/school';
 import { ageOf, noticeLine } from './actions';
 import { get_htmldesc } from './boards/rules';
 import { deskAfter, seatButtonText, seatLine, settingsRows } from './desk/deskCard';
-import { firstPlan, requestOf } from './desk/deskPlan';
+import { faultOf, firstPlan, requestOf } from './desk/deskPlan';
 import { rollAfter, rollOf } from './members/roll';
 
 const texts = { name: '星星班', desc: '加油', loc: '长沙', notice: '周六' };
@@ -47,6 +47,16 @@ test('a free desk ignores the rows of an assigned one, which sends even a hidden
   expect(uids).toEqual([8, 9]);
   const rows = settingsRows({ cfg, uid: [member(8), member(9)] } as unknown as ClassDesk);
   expect(rows.map(([, value]) => value)).toEqual(['学员9', '让4子', 13, '吃子', 3, '60分钟', '30秒']);
+});
+
+test.each([
+  [{ chiCount: 0 }, undefined],
+  [{ winType: 2, chiCount: 0, tabIdx: 1 }, '无效的吃子数!'],
+  [{ boardSize: 7, sec: 10 }, '无效的棋盘路数!'],
+  [{ handicap: 10 }, '无效的让子数目!'],
+  [{ tabIdx: 1, users: [member(8)] }, '请指定学员!'],
+])('the first fault of a planned desk, case %#', (choices, fault) => {
+  expect(faultOf({ ...firstPlan, ...choices })).toBe(fault);
 });
 
 test('a card follows its desk from an empty seat to the end of the game', () => {

@@ -20,7 +20,7 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
   const [result, setResult] = useState<UserRecord>();
   const searches = useRef(0);
 
-  const edit = (typed: string) => {
+  const handleInputChange = (typed: string) => {
     if (/^\d*$/.test(typed.trim())) setText(typed.trim());
     else showToast('只支持用户 ID 搜索');
   };
@@ -48,7 +48,7 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
         <Image source={images.searchIcon} style={ownSize(images.searchIcon)} />
         <TextInput
           value={text}
-          onChangeText={edit}
+          onChangeText={handleInputChange}
           onSubmitEditing={handleSearch}
           placeholder="请输入棋手ID"
           aria-label="请输入棋手ID"
@@ -82,6 +82,6 @@ const styles = StyleSheet.create({
   panel: { paddingTop: 200, gap: 50 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 20, paddingHorizontal: 36 },
   field: { flex: 1, height: '100%', fontSize: 40, color: '#781600', outlineWidth: 0, outlineStyle: 'solid' },
-  found: { width: '95%', flexDirection: 'row', alignItems: 'center', paddingLeft: 10, paddingRight: 50 },
+  found: { width: '88%', flexDirection: 'row', alignItems: 'center', paddingLeft: 10, paddingRight: 50 },
   word: { fontSize: 40, fontWeight: 'bold', color: 'white' },
 });

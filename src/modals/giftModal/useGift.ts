@@ -30,8 +30,8 @@ export function useGift() {
   useEffect(() => () => void (isShown.current = false), []);
 
   // It runs to its end also when the dialog has been closed: the server has counted the pieces already.
-  async function unpack(gift: StudyInfoGiftAck) {
-    const { _giftid: id, _count: count } = gift;
+  async function unpack(giftAck: StudyInfoGiftAck) {
+    const { _giftid: id, _count: count } = giftAck;
     const look = () => setContent({ id, count, ...(count ? getGiftInfo(id) : { cur: 0, total: 0 }) });
     look();
     setPhase('opening');
@@ -39,7 +39,7 @@ export function useGift() {
     setPhase('opened');
     if (count > 0 && isShown.current) playAudio('x_gift.mp3');
     await sleep(1);
-    if (count) updateGiftView(gift);
+    if (count) updateGiftView(giftAck);
     look();
     setPhase('taken');
   }

@@ -21,19 +21,23 @@ import { useNoviceMatch } from './useNoviceMatch';
 
 /** Asks for an opponent in one room of the novice war, and shows whom the server has found. */
 export function NoviceMatchModal({ roomId }: { roomId: number }) {
-  const { own, match, join, cancel, giveUp } = useNoviceMatch({ roomId, close: useCloseOverlay(), onEvent: sound });
+  const { own, match, join, handleClose, onNoviceMatchTimeout } = useNoviceMatch({
+    roomId,
+    close: useCloseOverlay(),
+    onEvent: sound,
+  });
   const { level, record } = useAppSelector(extraInfoSelector('novicewar'));
   const { title, boardSize } = noviceRooms[roomId];
   const barredFor = Number(Appcfg.matchTimeout ?? defaultMatchTimeout);
   return (
     <>
-      <Dialog picture={images.bg} closeStyle={styles.close} onClose={() => void cancel()}>
+      <Dialog picture={images.bg} closeStyle={styles.close} onClose={() => void handleClose()}>
         <View style={styles.upper}>
           <CText style={[appStyles.title_font, styles.title]}>- {title} -</CText>
           {barredFor !== 0 && <CText style={styles.note}>注：匹配成功后取消或超时,{barredFor}秒内将无法匹配!</CText>}
           <Players boardSize={boardSize} own={own} match={match} />
         </View>
-        <ButtonPart match={match} onJoin={join} onNobody={giveUp} />
+        <ButtonPart match={match} onJoin={join} onNobody={onNoviceMatchTimeout} />
       </Dialog>
       {getMaxRoomID(level) === roomId && <RulesLink text={promotionHint(record)} />}
     </>

@@ -8,19 +8,27 @@ import { getShortStr } from '@/utils/texts';
 import { FramedAvatar } from '../common/FramedAvatar';
 import type { Match, MatchPlayer } from './matching';
 
-const grids = { 9: images.grid9, 13: images.grid13, 19: images.grid19 };
+const gridImg = { 9: images.grid9, 13: images.grid13, 19: images.grid19 };
 const nobody: MatchPlayer = { uid: 0, name: '', level: '', avatar: images.anonymousAvatar };
 
 const SLIDE = 365;
 const PLATE_HEIGHT = 199;
 
 /** The empty board between the two players' plates, which slide to meet when the game begins. */
-export function Players({ boardSize, own, match }: { boardSize: keyof typeof grids; own: MatchPlayer; match: Match }) {
+export function Players({
+  boardSize,
+  own,
+  match,
+}: {
+  boardSize: keyof typeof gridImg;
+  own: MatchPlayer;
+  match: Match;
+}) {
   const [isOwnReady, isOpponentReady] = match.userStatus;
   const way = match.state === 'acquire' ? SLIDE : 0;
   return (
     <View style={styles.area}>
-      <Image source={grids[boardSize]} style={ownSize(grids[boardSize])} />
+      <Image source={gridImg[boardSize]} style={ownSize(gridImg[boardSize])} />
       <Animated.View style={[styles.own, moving.plate, { transform: [{ translateY: way }] }]}>
         <Plate picture={images.leftUserBg} player={own} nameWidth={3} />
         {isOwnReady && !isOpponentReady && <Ready />}

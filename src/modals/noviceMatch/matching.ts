@@ -52,20 +52,27 @@ export function nextMatch(match: Match, event: MatchEvent): Match {
       return match.state === 'initState' ? { ...match, state: 'matching' } : match;
     case 'reset':
       return { ...noMatch, time: match.time };
-    case 'found': {
-      const { _id, _nickname, _photo, _uinfo, _expire } = event.notify;
-      const opponent = { uid: _id, name: _nickname, avatar: _photo, level: levelIn(_uinfo) };
-      const time = clip(Number(_expire) - event.now, 0, LONGEST_CONFIRMATION);
-      return { ...noMatch, state: 'waitAcquire', opponent, time };
-    }
+    case 'found':
+      return onNoviceWarMatchNotify(event.notify, event.now);
     case 'seats':
-      return withSeats(match, event.notify, event.uid);
+      return onNoviceWarNotify(match, event.notify, event.uid);
     case 'status':
-      return withStatus(match, event.notify, event.uid);
+      return onNoviceWarStatusNotify(match, event.notify, event.uid);
   }
 }
 
-function withSeats(match: Match, { _id, _nickname, _photo, _uinfo, _status }: NoviceWarNotify, uid: number): Match {
+function onNoviceWarMatchNotify(notify: NoviceWarMatchNotify, now: number): Match {
+  const { _id, _nickname, _photo, _uinfo, _expire } = notify;
+  const opponent = { uid: _id, name: _nickname, avatar: _photo, level: levelIn(_uinfo) };
+  const time = clip(Number(_expire) - now, 0, LONGEST_CONFIRMATION);
+  return { ...noMatch, state: 'waitAcquire', opponent, time };
+}
+
+function onNoviceWarNotify(
+  match: Match,
+  { _id, _nickname, _photo, _uinfo, _status }: NoviceWarNotify,
+  uid: number,
+): Match {
   const own = _id.indexOf(uid);
   if (own < 0) return match;
   const other = 1 - own;
@@ -77,7 +84,7 @@ function withSeats(match: Match, { _id, _nickname, _photo, _uinfo, _status }: No
   };
 }
 
-function withStatus(match: Match, { _id, _status }: NoviceWarStatusNotify, uid: number): Match {
+function onNoviceWarStatusNotify(match: Match, { _id, _status }: NoviceWarStatusNotify, uid: number): Match {
   const [own, opponent] = match.userStatus;
   if (_status === status.user_ready) return { ...match, userStatus: _id === uid ? [true, opponent] : [own, true] };
   if (_status === status.room_start) return { ...match, state: 'acquire' };

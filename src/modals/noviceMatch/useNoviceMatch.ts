@@ -53,7 +53,7 @@ export function useNoviceMatch({ roomId, close, onEvent }: MatchView) {
     setMatch(latest.current);
     onEvent?.(event);
   };
-  const reset = (toast: string) => {
+  const resetState = (toast: string) => {
     send({ type: 'reset' });
     showToast(toast);
   };
@@ -79,7 +79,7 @@ export function useNoviceMatch({ roomId, close, onEvent }: MatchView) {
       showErrorToast(error);
       end('left');
     }),
-    onConnectionLost((text) => isWaiting() && reset(text)),
+    onConnectionLost((text) => isWaiting() && resetState(text)),
   ]);
   useEffect(() => {
     const removers = [addRefuseLock(), ...listen()];
@@ -99,7 +99,7 @@ export function useNoviceMatch({ roomId, close, onEvent }: MatchView) {
     else send({ type: 'joined' });
   };
   /** While the server can't be told, the view stays. */
-  const cancel = async () => {
+  const handleClose = async () => {
     if (isWaiting()) {
       const reply = await leaveQueue();
       if (!reply) return;
@@ -107,9 +107,9 @@ export function useNoviceMatch({ roomId, close, onEvent }: MatchView) {
     }
     end('left');
   };
-  const giveUp = () => {
-    reset('没有匹配到对手');
+  const onNoviceMatchTimeout = () => {
+    resetState('没有匹配到对手');
     void leaveQueue();
   };
-  return { own, match, join, cancel, giveUp };
+  return { own, match, join, handleClose, onNoviceMatchTimeout };
 }

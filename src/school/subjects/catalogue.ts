@@ -58,21 +58,21 @@ function bigCategory(index: number, name: string, level: string, rows: SmallCate
 }
 
 /** The question bank's tree. New subjects go to the end of their small category. */
-export const subjectCatalogue: readonly BigCategory[] = [
+export const new_xtdq_select: readonly BigCategory[] = [
   bigCategory(0, '启蒙', '25K~20K', qimeng),
   bigCategory(1, '入门', '19~15K', rumen),
   bigCategory(2, '初级', '14~7K', chuji),
   bigCategory(3, '中级', '6K~4K', zhongji),
 ];
 
-export const bigCategories = subjectCatalogue.map(({ name, index, level }) => ({ name, index, level }));
+export const bigCategories = new_xtdq_select.map(({ name, index, level }) => ({ name, index, level }));
 
 export interface SmallCategoryChoice {
   name: string;
   value: number;
 }
 
-const smallCategoriesOf = (big: number) => subjectCatalogue.find(({ index }) => index === big)?.small_categories ?? [];
+const smallCategoriesOf = (big: number) => new_xtdq_select.find(({ index }) => index === big)?.small_categories ?? [];
 
 export function getSmallCategoriesWithBigCategories(big: number): SmallCategoryChoice[] {
   return smallCategoriesOf(big).map(({ name, index }) => ({ name, value: index }));
@@ -85,9 +85,9 @@ export function getSubjectsWithSmallAndBigCategories(big: number, small: number)
 /** "启蒙＞基本概念"; empty for a pair that names nothing. */
 export function getTyepName(big: number, small: number): string {
   const topic = smallCategoriesOf(big)[small];
-  return topic ? `${subjectCatalogue[big].name}＞${topic.name}` : '';
+  return topic ? `${new_xtdq_select[big].name}＞${topic.name}` : '';
 }
 
-export const allSubjects: readonly Subject[] = subjectCatalogue.flatMap(({ small_categories }) =>
+export const allSubjects: readonly Subject[] = new_xtdq_select.flatMap(({ small_categories }) =>
   small_categories.flatMap(({ subjects }) => subjects),
 );

@@ -1,6 +1,6 @@
 import { tagsOfLesson, tagsOfLessons } from '../courses';
 import type { ProblemTag } from '../themes';
-import { type Subject, subjectCatalogue } from './catalogue';
+import { type Subject, new_xtdq_select } from './catalogue';
 import { subjects_desc } from './oldSubjects';
 import { tagsOfTopic } from './topics';
 
@@ -9,7 +9,7 @@ import { tagsOfTopic } from './topics';
  * small category teach; and in "综合练习" all of the rank band.
  */
 export function tagsOfSubject(subjectId: string): readonly ProblemTag[] {
-  for (const { small_categories } of subjectCatalogue) {
+  for (const { small_categories } of new_xtdq_select) {
     const category = small_categories.find(({ subjects }) => subjects.some((it) => it.subject_id === subjectId));
     if (!category) continue;
     const subject = category.subjects.find((it) => it.subject_id === subjectId)!;

@@ -6,7 +6,7 @@ import {
   getSubjectsWithSmallAndBigCategories,
   getTyepName,
   newSubjectCache,
-  subjectCatalogue,
+  new_xtdq_select,
   tagsOfSubject,
 } from '..';
 import { grades, subjects_desc, xtdq_data } from './oldSubjects';
@@ -14,7 +14,7 @@ import { grades, subjects_desc, xtdq_data } from './oldSubjects';
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0);
 
 test('every small category has its subjects and problems', () => {
-  const counts = subjectCatalogue.map(({ small_categories }) =>
+  const counts = new_xtdq_select.map(({ small_categories }) =>
     small_categories
       .map(({ name, subjects }) => `${name} ${subjects.length} ${sum(subjects.map((it) => it.exercise_count))}`)
       .join(', '),

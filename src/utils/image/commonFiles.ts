@@ -12,6 +12,7 @@ import err_icon from '@assets/common/err_icon.png';
 import main_bg3 from '@assets/common/main_bg3.webp';
 import knock from '@assets/common/knock.png';
 import main_bg from '@assets/common/main_bg.webp';
+import owl from '@assets/common/owl.png';
 import next_btn from '@assets/common/next_btn.png';
 import pannle_bg6 from '@assets/common/pannle_bg6.png';
 import tick_40_40 from '@assets/common/tick_40_40.png';
@@ -38,6 +39,7 @@ export const commonFiles = {
   main_bg3,
   knock,
   main_bg,
+  owl,
   next_btn,
   pannle_bg6,
   tick_40_40,

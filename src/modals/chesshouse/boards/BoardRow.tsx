@@ -40,11 +40,13 @@ interface BoardRowProps {
   isOwn?: boolean;
 }
 
+const getRankNum = (rank: number, isLight?: boolean) => <PlaceMark rank={rank} isLight={isLight} />;
+
 /** A class on a board, or a member behind a class's score. */
 export function BoardRow({ rank, photo, name, score, onPress, button, isOwn }: BoardRowProps) {
   const words = [look.name, isOwn && look.white];
   const cells = [
-    <PlaceMark key="place" rank={rank} isLight={isOwn} />,
+    getRankNum(rank, isOwn),
     <Avatar key="photo" photo={photo} size={150} isRound />,
     <CText key="name" style={[words, styles.name]} numberOfLines={2}>
       {name}

@@ -41,9 +41,6 @@ function useBoard(classId: number, rankType: ClsRankType): HTTPClassRankAck | un
 /** The four boards of the classes, with the own class below them. */
 function ChessHouseRankModal({ classId }: { classId: number }) {
   const [pane, setPane] = useState(0);
-  const [sub, setSub] = useState(0);
-  const { rankType } = boardTabs[pane].periods[sub];
-  const board = useBoard(classId, rankType);
   return (
     <Dialog picture={images.rankBg} style={styles.panel}>
       <View>
@@ -58,22 +55,32 @@ function ChessHouseRankModal({ classId }: { classId: number }) {
         </View>
         <LefPart pane={pane} onChoose={setPane} />
       </View>
-      <View style={styles.rightPart}>
-        <PeriodSwitch pane={pane} sub={sub} onChoose={setSub} />
-        <BoardHeadings names={['名次', '班主任', '班级名称', '分数', '']} />
-        <FlatList
-          {...fixedRows(BOARD_ROW)}
-          style={appStyles.flex}
-          data={board?._ranks}
-          keyExtractor={({ _clsid }) => String(_clsid)}
-          renderItem={({ item }) => <ClassRow item={item} rankType={rankType} />}
-        />
-        <View style={{ height: BOARD_ROW }}>
-          <Image source={images.myRankBg} resizeMode="stretch" style={appStyles.page} />
-          {board && <ClassRow item={board._my_rank} rankType={rankType} isOwn />}
-        </View>
-      </View>
+      <RightPart classId={classId} pane={pane} />
     </Dialog>
+  );
+}
+
+/** The board of the pane's running or past period. */
+function RightPart({ classId, pane }: { classId: number; pane: number }) {
+  const [sub, setSub] = useState(0);
+  const { rankType } = boardTabs[pane].periods[sub];
+  const board = useBoard(classId, rankType);
+  return (
+    <View style={styles.rightPart}>
+      <PeriodSwitch pane={pane} sub={sub} onChoose={setSub} />
+      <BoardHeadings names={['名次', '班主任', '班级名称', '分数', '']} />
+      <FlatList
+        {...fixedRows(BOARD_ROW)}
+        style={appStyles.flex}
+        data={board?._ranks}
+        keyExtractor={({ _clsid }) => String(_clsid)}
+        renderItem={({ item }) => <ClassRow item={item} rankType={rankType} />}
+      />
+      <View style={{ height: BOARD_ROW }}>
+        <Image source={images.myRankBg} resizeMode="stretch" style={appStyles.page} />
+        {board && <ClassRow item={board._my_rank} rankType={rankType} isOwn />}
+      </View>
+    </View>
   );
 }
 

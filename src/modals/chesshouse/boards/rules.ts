@@ -22,20 +22,22 @@ const points = [
   bright('注意：对弈负不贡献积分，让子局胜负都不贡献积分； 1天内与同一用户只有一次有效积分对局，胜者加积分。'),
 ];
 
+const reward = (of: string, place: string | number, coins: number) => [
+  bright(of),
+  '第',
+  bright(place),
+  '名',
+  bright(coins),
+  '围棋币，',
+];
+
+/** The places behind the first ones, which all get the same. */
+const add_common_rank = (name: string, shared: ReturnType<typeof rewardsOf>['shared']) =>
+  shared ? reward(name, `${shared.from}~${shared.to}`, shared.coins) : [];
+
 function rewardPieces(rewards: RankRewards, board: ClassBoard, name: string): Piece[] {
   const { places, shared } = rewardsOf(rewards, board);
-  const piece = (of: string, place: string | number, coins: number) => [
-    bright(of),
-    '第',
-    bright(place),
-    '名',
-    bright(coins),
-    '围棋币，',
-  ];
-  return [
-    ...places.flatMap((coins, place) => piece(`${name}榜`, place + 1, coins)),
-    ...(shared ? piece(name, `${shared.from}~${shared.to}`, shared.coins) : []),
-  ];
+  return [...places.flatMap((coins, place) => reward(`${name}榜`, place + 1, coins)), ...add_common_rank(name, shared)];
 }
 
 const get_rank_desc = (rewards: RankRewards) => [

@@ -35,7 +35,8 @@ function useDesk(opened: ClassDesk, close: () => void): ClassDesk {
       if (notice.type === 'cls/desk/enter' && latest.ready.every((ready) => ready === 1)) close();
     });
   }, [opened, close]);
-  return desk;
+  // Only the list is loaded again after a lost connection, which may have cost the seat.
+  return useAppSelector(({ chessHouse }) => chessHouse.deskList.find(({ _id }) => _id === opened._id)) ?? desk;
 }
 
 /** A desk's card: to sit down, get ready, watch, or as a teacher to take the desk away. */
@@ -63,7 +64,7 @@ function DeskInfo({ opened }: { opened: ClassDesk }) {
     <DeskSheet
       title={status === desk_state.desk_state_over ? '棋局信息(已结束)' : '棋局信息'}
       seat={(seat) => (
-        <SeatSlot photo={uid[seat]?.photo} name={seatLine(desk, seat)}>
+        <SeatSlot photo={uid[seat]?.photo || undefined} name={seatLine(desk, seat)}>
           <SmallButton text={seatButtonText(desk, seat)} onClick={actionAt(seat)} />
         </SeatSlot>
       )}

@@ -52,10 +52,22 @@ export function rowsOf({ tabIdx, ziHe, winType }: DeskPlan) {
   return rows.filter(({ field }) => isShown[field] ?? true);
 }
 
-/** The lists offer nothing else that could be wrong. */
-export function faultOf({ tabIdx, users, winType, chiCount }: DeskPlan): string | undefined {
-  if (winType === CAPTURES && chiCount <= 0) return '无效的吃子数!';
-  return tabIdx === ASSIGNED_DESK && !(users[0] && users[1]) ? '请指定学员!' : undefined;
+const isOffered = (plan: DeskPlan, field: (typeof rows)[number]['field']) =>
+  rows.some((row) => row.field === field && row.choices.some(({ value }) => value === plan[field]));
+
+/** The first thing that is wrong with a plan. */
+export function faultOf(plan: DeskPlan): string | undefined {
+  const { tabIdx, users, winType, chiCount } = plan;
+  const checks: [isSound: boolean, fault: string][] = [
+    [isOffered(plan, 'boardSize'), '无效的棋盘路数!'],
+    [isOffered(plan, 'winType'), '无效的胜负方式!'],
+    [winType !== CAPTURES || chiCount > 0, '无效的吃子数!'],
+    [isOffered(plan, 'freeTime'), '无效的自由时间!'],
+    [isOffered(plan, 'sec'), '无效的读秒时间!'],
+    [isOffered(plan, 'handicap'), '无效的让子数目!'],
+    [tabIdx !== ASSIGNED_DESK || Boolean(users[0] && users[1]), '请指定学员!'],
+  ];
+  return checks.find(([isSound]) => !isSound)?.[1];
 }
 
 export function requestOf({ tabIdx, users, ziHe, handicap, boardSize, winType, chiCount, freeTime, sec }: DeskPlan) {

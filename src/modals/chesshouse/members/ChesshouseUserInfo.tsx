@@ -56,6 +56,7 @@ function ChesshouseUserInfo({ classId, userInfo: member, myRole, itemRole }: Mem
   const handleEditClick = () => {
     if (mayInClass(myRole, 'rename')) pushClassOverlay(<ModifyTxt title="班级昵称修改" deftxt="" callback={rename} />);
   };
+  const handleOperationFriend = () => handleAddOrRemoveFriend(member.id);
   const handleRemove = () =>
     showClassBox({ content: '确定删除吗' }, async () => {
       if (await awaitChange(userExitClass({ classId, userId: member.id }))) close();
@@ -87,11 +88,7 @@ function ChesshouseUserInfo({ classId, userInfo: member, myRole, itemRole }: Mem
         )}
       </View>
       <View style={look.buttons}>
-        <ClassButton
-          img={images.addMember}
-          text={isFriend ? '删除好友' : '添加好友'}
-          onClick={() => handleAddOrRemoveFriend(member.id)}
-        />
+        <ClassButton img={images.addMember} text={isFriend ? '删除好友' : '添加好友'} onClick={handleOperationFriend} />
         {!!(user?._gate_id || user?._serverid) && (
           <ClassButton text={user._serverid ? '观战' : '挑战'} onClick={handleGoToChallenge} />
         )}
@@ -105,5 +102,5 @@ function ChesshouseUserInfo({ classId, userInfo: member, myRole, itemRole }: Mem
 
 const styles = StyleSheet.create({
   panel: { paddingTop: 60, paddingHorizontal: 70 },
-  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 50, paddingHorizontal: 40 },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 70, paddingHorizontal: 40 },
 });

@@ -1,18 +1,18 @@
 /** The end of an after-class or a daily practice: its score, what it brings, and the result screen. */
 import { conn } from '@/api/conn';
-import { DAILY_PRACTICE, updateGiftView } from '@/models/gifts';
+import { updateGiftView } from '@/models/gifts';
 import { getUid } from '@/models/ownRecord';
 import { addStudyCount, getStudyInfo } from '@/models/study';
 import { LocalStorage } from '@/platform/storage';
 import { StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
-import { earnsDailyGift, isAhead, parseStage, practiceScore, practiceStars } from '@/school';
+import { DAILY_PRACTICE, earnsDailyGift, getScore, isAhead, parseStage, practiceStars } from '@/school';
 import getStore, { getRouter } from '@/store';
 import { updateCoursesState } from '@/store/features/userModelState';
 import { removeWaitLayer, showWaitLayer } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import { dateFormat1 } from '@/utils/time';
 import type { Course } from './course';
-import { infoOf } from './practice';
+import { infoOf } from '../practice';
 
 interface Earned {
   show_progress: { oldProgress: number; newProgress: number; nowProgress?: number };
@@ -23,7 +23,7 @@ interface Earned {
 export async function showResult(course: Course) {
   const { practice, params } = course;
   showWaitLayer('正在结算,请稍等!');
-  const { right, total } = practiceScore(infoOf(practice).starList, params.eSet.length);
+  const { right, total } = getScore(infoOf(practice).starList, params.eSet.length);
   const { show_progress, reply } = await (params.type === 'mryl'
     ? endDay(right, total)
     : endStage(course, right, total));

@@ -14,7 +14,7 @@ import eventBus from '@/utils/event';
 import { getErrorDesc, removeWaitLayer, showKeyAsk, showWaitLayer } from '@/utils/feedback';
 import { startTimer, stopTimer } from '@/utils/timers';
 import { type Course, isNewCheckpoint } from './course';
-import { infoOf, isOpen, problemOf, updateInfo } from './practice';
+import { infoOf, isOpen, getTmInfo, updateInfo } from '../practice';
 
 /** Has the server record the solved problem; then `next` runs, or what a passed level leads to. */
 export async function recordChuangGuan(course: Course, next: () => void) {
@@ -60,7 +60,7 @@ async function upload({ practice, params }: Course): Promise<CommitExerciseResul
     nworked: info.cursor,
     nleft: total - info.cursor,
     subject_id: params.id,
-    question_id: problemOf(info)!._id,
+    question_id: getTmInfo(info)!._id,
     cursor: info.cursor,
     try_count: info.errorNum,
     is_homework: false,

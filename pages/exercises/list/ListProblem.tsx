@@ -8,8 +8,8 @@ import { selectNewSubjectCacheWithId } from '@/store/features/newSubjectCache';
 import { selectAutoNextTm, selectCourseByIndex, updatePersistUserModelState } from '@/store/features/userModelState';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
-import { btnCoef, css } from './board';
-import { TmInfo, usePracticeInfo, Verdict } from './practice';
+import { btnCoef, css } from '../board';
+import { TmInfo, usePracticeInfo, Verdict } from '../practice';
 import type { ProblemListParams } from './problemList';
 
 /** The problem's panel with its place in the whole list, and how it went. */

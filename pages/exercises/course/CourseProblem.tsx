@@ -1,9 +1,9 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { briefSummaryNumber } from '@/utils/constants';
 import { exerciseImages } from '@/utils/image/exerciseImages';
-import { css } from './board';
+import { css } from '../board';
 import { type CourseParams, growthAt } from './course';
-import { TmInfo, usePracticeInfo, Verdict } from './practice';
+import { TmInfo, usePracticeInfo, Verdict } from '../practice';
 
 /** The problem's panel; after-class problems are counted within their group. */
 export function CourseProblem({ type }: Pick<CourseParams, 'type'>) {

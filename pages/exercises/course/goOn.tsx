@@ -11,9 +11,9 @@ import eventBus from '@/utils/event';
 import { showToast } from '@/utils/feedback';
 import { type Course, growthAt } from './course';
 import { recordChuangGuan } from './levelChallenge';
-import { _load_e, infoOf, later, updateInfo } from './practice';
+import { _load_e, infoOf, later, updateInfo } from '../practice';
 import { showResult } from './showResult';
-import { BriefResult } from './summary/briefResult';
+import { BriefResult } from '../summary/briefResult';
 
 /** Seconds between the end of a verdict and what comes next. */
 const PAUSE = 0.2;
@@ -30,9 +30,9 @@ export function checkLoadNext(course: Course) {
     return recordChuangGuan(course, () => later(practice, PAUSE, next));
   }
   later(practice, PAUSE, () => {
-    const endsGroup = params.type === 'kehou' && cursor % briefSummaryNumber === 0;
+    const isBriefSummary = params.type === 'kehou' && cursor % briefSummaryNumber === 0;
     if (isLast) void showResult(course);
-    else if (endsGroup) PortalsManager.push(<BriefResult growth={growthAt(cursor) + 1} onClick={loadNext} />);
+    else if (isBriefSummary) PortalsManager.push(<BriefResult growth={growthAt(cursor) + 1} onClick={loadNext} />);
     else loadNext();
   });
 }

@@ -5,7 +5,7 @@ import * as questionBankInfo from '@/store/features/questionBankInfo';
 import { selectAutoNextTm } from '@/store/features/userModelState';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
 import { parseMyParams } from '@/utils/routeParams';
-import { css, QuestionBankBoard } from './board';
+import { css, QuestionBankBoard } from '../board';
 import { ListProblem } from './ListProblem';
 import {
   _load_e,
@@ -25,7 +25,7 @@ import {
   TryButton,
   UndoButton,
   usePractice,
-} from './practice';
+} from '../practice';
 import { type ProblemListParams, readProblemList } from './problemList';
 import { isOver } from './subjectProgress';
 import { NextButton, UpButton } from './turnButtons';
@@ -73,7 +73,7 @@ export function TkdqExercise() {
             subjectId={id}
             cancelPlayText={practice.reader.cancelPlayText}
             next_val={() => next_val(practice)}
-            checkLoadNext={() => goOn(practice)}
+            checkLoadNext={() => get_work_next_cursor(practice)}
             tmOverCallBack={(matched) => type === 'xtdq' && isOver(id, infoOf(practice), matched !== undefined)}
           />
         )
@@ -83,7 +83,7 @@ export function TkdqExercise() {
 }
 
 /** The next problem follows a right answer by itself where the learner wants that; the last one stays. */
-function goOn(practice: Practice) {
+function get_work_next_cursor(practice: Practice) {
   later(practice, 0.2, () => {
     const { cursor, tmsInfo } = infoOf(practice);
     if (cursor < tmsInfo.length && selectAutoNextTm(getStore().getState())) _load_e(practice, cursor + 1);

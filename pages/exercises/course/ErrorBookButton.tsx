@@ -3,9 +3,9 @@ import { CText } from '@/component/CText';
 import { getRouter } from '@/store';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { toMyHref } from '@/utils/routeParams';
-import { css } from './board';
+import { css } from '../board';
 import type { CourseParams } from './course';
-import { OperateButton, usePracticeInfo, useThisPractice } from './practice';
+import { OperateButton, usePracticeInfo, useThisPractice } from '../practice';
 
 /** Leads to the problems that went wrong in this practice, and counts them. */
 export function ErrorBookButton({ index }: Pick<CourseParams, 'index'>) {

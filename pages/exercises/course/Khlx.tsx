@@ -9,7 +9,7 @@ import eventBus from '@/utils/event';
 import { showAskBoxTs } from '@/utils/feedback';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { parseMyParams } from '@/utils/routeParams';
-import { css, ExerciseBoard } from './board';
+import { css, ExerciseBoard } from '../board';
 import { type Course, firstProblem, readCourse, titleAt } from './course';
 import { CourseProblem } from './CourseProblem';
 import { ErrorBookButton } from './ErrorBookButton';
@@ -28,7 +28,7 @@ import {
   TryButton,
   UndoButton,
   usePractice,
-} from './practice';
+} from '../practice';
 
 const kind = { slice: khlxInfo, restartsMusic: true };
 
