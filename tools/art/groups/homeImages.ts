@@ -62,7 +62,7 @@ const tile =
       ) +
       put(
         { x: 0, y: height * 0.76, width, height: height * 0.24 },
-        words(name, { size: Math.min(height * 0.2, width / widthOf(name)), colour: '#9b4d0b' }),
+        words(name, { size: Math.min(height * 0.235, width / widthOf(name)), colour: '#9b4d0b' }),
       )
     );
   };
