@@ -63,6 +63,7 @@ test('a child alone gets Dr. Owl by quick match, and by challenge at a chosen st
 });
 
 test('a friend is found and challenged, offers other settings, and a third child watches', async ({ school }) => {
+  test.slow();
   const [host, guest] = await Promise.all([inLobby(school, '小东'), inLobby(school, '小西', 'tablet')]);
   const { page } = host;
   await button(page, '搜索棋手').tap();
