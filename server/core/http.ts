@@ -62,10 +62,11 @@ function answer(school: School, call: ApiCall, route: Route) {
   return school.atOnce(() => route.handler({ ...call, body: body?.data, query: query?.data }));
 }
 
-function findPage(school: School, path: string) {
-  const exact = school.pages.get(path);
-  if (exact) return exact;
-  for (const [start, route] of school.pages) if (start.endsWith('/') && path.startsWith(start)) return route;
+/** The page of that address, or else the innermost folder that holds it, whichever room was furnished first. */
+function findPage({ pages }: School, path: string) {
+  const folders = [...pages.keys()].filter((start) => start.endsWith('/') && path.startsWith(start));
+  const [innermost] = folders.sort((a, b) => b.length - a.length);
+  return pages.get(path) ?? pages.get(innermost);
 }
 
 /** The app's development server and packaged apps call from elsewhere; no call relies on a cookie. */

@@ -95,7 +95,7 @@ export class School {
     this.apis.set(name, { ...shape, handler });
   }
 
-  /** Serves an address outside the api to anybody, by its path or, ending in "/", by its beginning; of several that fit the first answers. */
+  /** Serves an address outside the api to anybody, by its path or, ending in "/", by its beginning; of several that fit the longest answers. */
   page<Body = undefined, Query = undefined>(
     path: string,
     shape: ApiShape<Body, Query>,
