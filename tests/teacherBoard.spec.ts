@@ -195,6 +195,8 @@ test('material comes by every road, and from the history after a reload', async 
   school.school.faults.plan('record', { code: ErrorCode.error_fail });
   await press(page, IMPORT, '历史战绩', /^果果/);
   await expect(text(page, '记录已经过期')).toBeVisible();
+  // The same row is pressed again below, and would take that for a double tap.
+  await expect(text(page, '记录已经过期')).toBeHidden();
   await press(page, /^豆豆/);
   await expect(text(page, '围空/让3子')).toBeVisible();
   await press(page, '选择');
