@@ -1,7 +1,7 @@
 import { periodOf } from '../src/school';
 import { TestDevice } from '../server/testing';
 import { button, text } from '../tests/page';
-import { atHome, droppedFrames, droppedWhileScrolling, slowDown, type Stand, swipe, withSchool } from './kit';
+import { atHome, framesOf, framesText, framesWhileScrolling, slowDown, type Stand, swipe, withSchool } from './kit';
 
 const [DESKS, MEMBERS, CLASSES, CALLS] = [30, 300, 1000, 300];
 
@@ -25,14 +25,14 @@ async function scrolling(stand: Stand): Promise<string> {
   await button(page, '班级').click();
   await text(page, '19路-布局').first().waitFor();
   await slowDown(page);
-  const desks = await droppedFrames(page, () => swipe(page, [1100, 450], [200, 450], 10));
+  const desks = await framesOf(page, () => swipe(page, [1100, 450], [200, 450], 10));
   await button(page, '菜单').click();
   await button(page, '班级成员').click();
   await text(page, '班主任').waitFor();
-  const list = await droppedWhileScrolling(page, 800, 10);
+  const list = await framesWhileScrolling(page, 800, 10);
   await page.close();
   devices.forEach((device) => device.close());
-  return `dropped frames while scrolling: ${DESKS} running desks ${desks.toFixed(1)} %, ${MEMBERS} members ${list.toFixed(1)} %`;
+  return `frames while scrolling: ${DESKS} running desks ${framesText(desks)}, ${MEMBERS} members ${framesText(list)}`;
 }
 
 async function boardCost({ school: { school, accounts, classes, boards, url } }: Stand): Promise<string> {

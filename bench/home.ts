@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { serveEmptyApp } from './emptyApp/serve';
-import { droppedFrames, newDevice, slowDown, swipe, withSchool } from './kit';
+import { framesOf, framesText, newDevice, slowDown, swipe, withSchool } from './kit';
 
 const ROUNDS = 5;
 const FLICKS = 12;
@@ -34,9 +34,9 @@ async function opening(page: Page, school: string, empty: string): Promise<strin
 /** Quick swipes along the path in a browser slowed down four times, next to the same time at rest. */
 async function scrolling(page: Page): Promise<string> {
   await slowDown(page);
-  const atRest = await droppedFrames(page, () => page.waitForTimeout(FLICKS * 700));
-  const swiped = await droppedFrames(page, () => swipe(page, [1200, 500], [240, 500], FLICKS));
-  return `dropped frames while the path is scrolled: ${swiped.toFixed(1)} %, at rest ${atRest.toFixed(1)} %`;
+  const atRest = await framesOf(page, () => page.waitForTimeout(FLICKS * 700));
+  const swiped = await framesOf(page, () => swipe(page, [1200, 500], [240, 500], FLICKS));
+  return `frames while the path is scrolled: ${framesText(swiped)}, at rest ${framesText(atRest)}`;
 }
 
 /** How soon home stands, next to an empty app, and how smoothly its path scrolls. */

@@ -5,7 +5,7 @@ import { live_right, penText } from '../src/lesson';
 import { TalkReq } from '../src/protocol';
 import { press, tab } from '../tests/liveRoom';
 import { beepingMicrophone, watchSound, type Watched } from '../tests/sound';
-import { atHome, droppedFrames, median, slowDown, SLOWED, type Stand, withSchool, workOf } from './kit';
+import { atHome, framesOf, median, slowDown, SLOWED, type Stand, withSchool, workOf } from './kit';
 import { fullLesson, STUDENTS } from './kit/fullLesson';
 
 type Lesson = Awaited<ReturnType<typeof fullLesson>>;
@@ -86,7 +86,7 @@ async function measure(stand: Stand): Promise<string[]> {
   await busyMoments(lesson);
   const work = (await workOf(listener, () => busyMoments(lesson))) / (STROKES * PEN_POINTS);
   await slowDown(listener);
-  const dropped = await droppedFrames(listener, () => busyMoments(lesson));
+  const { late } = await framesOf(listener, () => busyMoments(lesson));
   const gaps = await gapsDuring(listener, () => busyMoments(lesson));
   await hush();
 
@@ -97,7 +97,7 @@ async function measure(stand: Stand): Promise<string[]> {
   const delay = await delayBetween(speaker, listener);
   return [
     `a student among ${STUDENTS}, while two speak and pen, votes and chat arrive: ${work.toFixed(1)} ms of work a frame`,
-    `  slowed ${SLOWED} times: ${dropped.toFixed(1)} % dropped frames, ${gaps}`,
+    `  slowed ${SLOWED} times: ${late.toFixed(1)} % of the frames are late, ${gaps}`,
     `  from microphone to loudspeaker: ${delay.toFixed(0)} ms, ${(delay / TRIAL).toFixed(2)} × the trial's ${TRIAL} ms`,
   ];
 }

@@ -1,16 +1,24 @@
 import type { Page } from '@playwright/test';
 import { button, text } from '../tests/page';
-import { atHome, droppedFrames, droppedWhileScrolling, slowDown, SLOWED, type Stand, withSchool } from './kit';
+import {
+  atHome,
+  FRAME_MS,
+  framesOf,
+  framesText,
+  framesWhileScrolling,
+  slowDown,
+  SLOWED,
+  type Stand,
+  withSchool,
+} from './kit';
 
 const USERS = 300;
 const GAMES = 100;
 const ROUNDS = 10;
-const FRAME_MS = 1000 / 60;
 /** The window's column in which the lists' left rows lie. */
 const LEFT = 300;
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
-const percent = (share: number) => `${share.toFixed(1)} %`;
 
 /** Children who are online, the strongest first; most of them sit in games. */
 async function crowd({ school: { deviceOf, games } }: Stand) {
@@ -26,19 +34,19 @@ async function crowd({ school: { deviceOf, games } }: Stand) {
 }
 
 async function smoothness(page: Page): Promise<string> {
-  const atRest = await droppedFrames(page, () => page.waitForTimeout(ROUNDS * 700));
-  const games = await droppedWhileScrolling(page, LEFT);
+  const atRest = await framesOf(page, () => page.waitForTimeout(ROUNDS * 700));
+  const games = await framesWhileScrolling(page, LEFT);
   // A real tap would only stop the list, should it still glide.
   await tab(page, '棋手列表').dispatchEvent('click');
   await text(page, '观战').first().waitFor();
-  const users = await droppedWhileScrolling(page, LEFT);
-  const sliding = await droppedFrames(page, async () => {
+  const users = await framesWhileScrolling(page, LEFT);
+  const sliding = await framesOf(page, async () => {
     for (let slide = 0; slide < ROUNDS; slide++) {
       await tab(page, slide % 2 ? '棋手列表' : '对弈大厅').dispatchEvent('click');
       await page.waitForTimeout(700);
     }
   });
-  return `dropped frames: ${GAMES} games ${percent(games)}, ${USERS} users ${percent(users)}, sliding ${percent(sliding)}, at rest ${percent(atRest)}`;
+  return `frames: ${GAMES} games ${framesText(games)}, ${USERS} users ${framesText(users)}, sliding ${framesText(sliding)}, at rest ${framesText(atRest)}`;
 }
 
 /** Counts the rows in which the page changes. */

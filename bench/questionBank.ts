@@ -3,7 +3,7 @@ import { exercise_boardtype } from '../src/protocol';
 import { allSubjects, new_xtdq_select } from '../src/school';
 import { problemSet, tapPoint, wrongPoint } from '../tests/board';
 import { button, open, text } from '../tests/page';
-import { atHome, droppedFrames, droppedWhileScrolling, slowDown, type Stand, withSchool, workOf } from './kit';
+import { atHome, framesOf, framesText, framesWhileScrolling, slowDown, type Stand, withSchool, workOf } from './kit';
 
 const ROUNDS = 3;
 const VERDICTS = 8;
@@ -28,22 +28,22 @@ async function scrolling(stand: Stand): Promise<string> {
   const ids = new Set(allSubjects.slice(0, 40).flatMap((subject) => problemsOf(subject).map(({ _id }) => _id)));
   const book = [...ids].slice(0, 150).map((_id) => ({ _id, _courseType: 'kehou#12_1', _errorTime: 1 }));
   const page = await atHome(stand, uid, { [`error_xt${uid}`]: book });
-  const dropped = async (first: string, swipes: number) => {
+  const scrolled = async (first: string, swipes: number) => {
     await text(page, first).first().waitFor();
     await slowDown(page);
-    return `${(await droppedWhileScrolling(page, MIDDLE, swipes)).toFixed(1)} %`;
+    return framesText(await framesWhileScrolling(page, MIDDLE, swipes));
   };
   await button(page, '题库大全').click();
   await text(page, new_xtdq_select[2].name).click();
   await button(page, '综合练习').click();
-  const subjects = await dropped('正确作答', 8);
+  const subjects = await scrolled('正确作答', 8);
   await openGrid(page, heaviestSubject().subject_id);
-  const grid = await dropped('1-未做', 4);
+  const grid = await scrolled('1-未做', 4);
   await open(page, '/pages/setting/wrongQuestions');
-  const rows = await dropped('1', 10);
-  const atRest = await droppedFrames(page, () => page.waitForTimeout(8000));
+  const rows = await scrolled('1', 10);
+  const atRest = await framesOf(page, () => page.waitForTimeout(8000));
   await page.close();
-  return `dropped frames while scrolling: 52 subjects ${subjects}, 20 whole boards ${grid}, a book of 150 ${rows}; at rest ${atRest.toFixed(1)} %`;
+  return `frames while scrolling: 52 subjects ${subjects}, 20 whole boards ${grid}, a book of 150 ${rows}; at rest ${framesText(atRest)}`;
 }
 
 /** Milliseconds of work for a first verdict on a problem, on the exercise screen that `enter` opens. */

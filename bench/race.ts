@@ -1,7 +1,7 @@
 import { RaceOperateNotify } from '@/protocol';
 import { enterRequest } from '../server/rooms/testing';
 import { fillField, raceTime } from '../server/race/testing';
-import { atHome, droppedWhileScrolling, slowDown, SLOWED, withSchool, workOf } from './kit';
+import { atHome, framesText, framesWhileScrolling, slowDown, SLOWED, withSchool, workOf } from './kit';
 
 const TIMES = 10;
 
@@ -36,10 +36,10 @@ export const run = () =>
     );
 
     await slowDown(page);
-    const dropped = await droppedWhileScrolling(page, 640);
+    const frames = await framesWhileScrolling(page, 640);
     const share = (work: number) => `${(work / (whole - tick)).toFixed(2)} × (${work.toFixed(1)} ms)`;
     return [
-      `the race's bracket, 53 pairs, scrolled ${SLOWED} times slower: ${dropped.toFixed(1)} % of frames dropped`,
+      `the race's bracket, 53 pairs, scrolled ${SLOWED} times slower: frames ${framesText(frames)}`,
       `against loading it anew (${(whole - tick).toFixed(1)} ms): a notify ${share(notify - tick)}, a second with its tick ${share(tick)}`,
     ];
   });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button } from '../tests/page';
-import { atHome, droppedFrames, droppedWhileScrolling, slowDown, swipe, withSchool } from './kit';
+import { atHome, type Frames, framesOf, framesText, framesWhileScrolling, slowDown, swipe, withSchool } from './kit';
 
 const REST_MS = 1500;
 
@@ -34,34 +34,34 @@ async function cellsRedrawn(page: Page): Promise<number> {
   return changed.evaluate((cells) => cells.size);
 }
 
-/** Dropped frames in what moves among the rewards and settings, in a browser slowed down four times, next to home at rest. */
+/** The frames of what moves among the rewards and settings, in a browser slowed down four times, next to home at rest. */
 export const run = (): Promise<string[]> =>
   withSchool(async (stand) => {
     const page = await atHome(stand);
     await slowDown(page);
-    const dropped: Record<string, number> = {};
-    dropped['home at rest'] = await droppedFrames(page, () => page.waitForTimeout(4000));
+    const frames: Record<string, Frames> = {};
+    frames['home at rest'] = await framesOf(page, () => page.waitForTimeout(4000));
 
     await go(page, /^更多/, '礼物');
-    dropped["the gift's opening"] = await droppedFrames(page, async () => {
+    frames["the gift's opening"] = await framesOf(page, async () => {
       await button(page, '确认').dispatchEvent('click');
       await page.waitForTimeout(4000);
     });
     await go(page, '关闭', '宠物');
-    dropped['the cat'] = await droppedFrames(page, () => page.waitForTimeout(9000));
+    frames['the cat'] = await framesOf(page, () => page.waitForTimeout(9000));
 
     await go(page, '返回', '设置');
-    dropped['the tabs'] = await droppedFrames(page, () => turnTabs(page));
+    frames['the tabs'] = await framesOf(page, () => turnTabs(page));
     await go(page, '个性化棋盘');
-    dropped['the skins'] = await droppedFrames(page, async () => {
+    frames['the skins'] = await framesOf(page, async () => {
       await swipe(page, [1100, 400], [300, 400], 4);
       await swipe(page, [300, 400], [1100, 400], 4);
     });
 
     await go(page, '返回', '点击更换', '系统头像');
     const cells = await cellsRedrawn(page);
-    dropped['the avatars'] = await droppedWhileScrolling(page, 640);
+    frames['the avatars'] = await framesWhileScrolling(page, 640);
 
-    const shares = Object.entries(dropped).map(([what, share]) => `${what} ${share.toFixed(1)} %`);
-    return [`dropped frames: ${shares.join(', ')}`, `choosing an avatar changes ${cells} cells`];
+    const shares = Object.entries(frames).map(([what, share]) => `${what} ${framesText(share)}`);
+    return [`frames: ${shares.join(', ')}`, `choosing an avatar changes ${cells} cells`];
   });

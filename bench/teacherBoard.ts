@@ -2,11 +2,10 @@ import type { Page } from '@playwright/test';
 import { capturesOf, emptyGrid, isValidMove, type Move, stoneAt, recordList2SGF } from '../src/go';
 import { placeOf, press, stroke, tab } from '../tests/liveRoom';
 import { button } from '../tests/page';
-import { atHome, droppedFrames, median, nextStone, slowDown, SLOWED, withSchool, workOf } from './kit';
+import { atHome, FRAME_MS, framesOf, median, nextStone, slowDown, SLOWED, withSchool, workOf } from './kit';
 
 const TIMES = 20;
 const PEN_POINTS = 150;
-const FRAME_MS = 1000 / 60;
 
 /** Moves scattered over 19 lines, none of which captures; `free` is what stays empty. */
 function scatteredGame(count: number) {
@@ -85,7 +84,7 @@ export const run = () =>
     const pen = (await workOf(page, draw)) / PEN_POINTS;
     await press(page, '清除');
     await slowDown(page);
-    const dropped = await droppedFrames(page, draw);
+    const { late } = await framesOf(page, draw);
     await press(page, '画笔', '重新研讨');
     const toStone = await tapToStone(page, places.slice(0, TIMES));
 
@@ -96,6 +95,6 @@ export const run = () =>
       line('a pen point', pen),
       line('a jump through 300 moves', jump),
       `from tap to stone, slowed ${SLOWED} times: ${toStone.toFixed(1)} ms, ${(toStone / FRAME_MS).toFixed(2)} frames`,
-      `a stroke of ${PEN_POINTS} points, slowed ${SLOWED} times: ${dropped.toFixed(1)} % dropped frames`,
+      `a stroke of ${PEN_POINTS} points, slowed ${SLOWED} times: ${late.toFixed(1)} % of the frames are late`,
     ];
   });

@@ -22,27 +22,32 @@ export async function workOf(page: Page, steps: () => Promise<void>): Promise<nu
   return (await sum()) - before;
 }
 
-/** A page on which nothing moves asks for no frames, and there would be nothing to count: so a speck keeps turning. */
-function keepDrawing() {
-  const speck = document.body.appendChild(document.createElement('div'));
-  speck.style.cssText = 'position: fixed; top: 0; width: 2px; height: 2px; background: gray';
-  speck.animate({ rotate: ['0deg', '360deg'] }, { duration: 1000, iterations: Infinity });
-  return speck;
+export const FRAME_MS = 1000 / 60;
+
+/** Shares of the display's frames, in percent, as the browser itself reports them. */
+export interface Frames {
+  /** not drawn at all */
+  dropped: number;
+  /** Those, and the ones drawn without what the script was still working on. Scrolling and declared animations go on in these. */
+  late: number;
 }
 
-/**
- * The share of the display's frames, in percent, that the browser itself reports as missed while `steps` ran: those
- * that it didn't draw, and those that it drew without the change that the page's script was still working on.
- */
-export async function droppedFrames(page: Page, steps: () => Promise<void>): Promise<number> {
+export const framesText = ({ dropped, late }: Frames) =>
+  `${late.toFixed(1)} % late (${dropped.toFixed(1)} % not drawn)`;
+
+/** How the frames came while `steps` ran. */
+export async function framesOf(page: Page, steps: () => Promise<void>): Promise<Frames> {
   const browser = page.context().browser()!;
-  const speck = await page.evaluateHandle(keepDrawing);
   await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline.frame'] });
+  const start = performance.now();
   await steps();
-  const { traceEvents }: { traceEvents: { name: string }[] } = JSON.parse((await browser.stopTracing()).toString());
-  await speck.evaluate((element) => element.remove());
-  const count = (event: string) => traceEvents.filter(({ name }) => name === event).length;
-  return (100 * count('DroppedFrame')) / count('BeginFrame');
+  const all = (performance.now() - start) / FRAME_MS;
+  const trace: { traceEvents: { name: string; args: { hasPartialUpdate?: boolean } }[] } = JSON.parse(
+    (await browser.stopTracing()).toString(),
+  );
+  const late = trace.traceEvents.filter(({ name }) => name === 'DroppedFrame');
+  const dropped = late.filter(({ args }) => !args.hasPartialUpdate);
+  return { dropped: (100 * dropped.length) / all, late: (100 * late.length) / all };
 }
 
 type Spot = [x: number, y: number];
@@ -69,9 +74,9 @@ export async function swipe(page: Page, [x, y]: Spot, [toX, toY]: Spot, times = 
   }
 }
 
-/** Dropped frames, in percent, while the list under the window's column `x` is swiped down and up again. */
-export const droppedWhileScrolling = (page: Page, x: number, swipes = 6): Promise<number> =>
-  droppedFrames(page, async () => {
+/** The frames while the list under the window's column `x` is swiped down and up again. */
+export const framesWhileScrolling = (page: Page, x: number, swipes = 6): Promise<Frames> =>
+  framesOf(page, async () => {
     await swipe(page, [x, 600], [x, 250], swipes);
     await swipe(page, [x, 250], [x, 600], swipes);
   });

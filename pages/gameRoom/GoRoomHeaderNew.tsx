@@ -7,7 +7,7 @@ import { isTablet } from '@/platform/device';
 import { roomImages } from '@/utils/image/roomImages';
 import { handleGoBackPress } from './game/requests';
 import type { Room } from './game/room';
-import { useRoom } from './useRoom';
+import { useRoomLater } from './useRoom';
 
 export function GoRoomHeaderNew({ room }: { room: Room }) {
   return (
@@ -48,7 +48,7 @@ export function RoomPlates({ room }: { room: Room }) {
 const Plate = ({ children }: { children: ReactNode }) => <View style={styles.plate}>{children}</View>;
 
 function MoveCount({ room }: { room: Room }) {
-  const shouCount = useRoom(room, ({ record }) => shouCountOf(record));
+  const shouCount = useRoomLater(room, ({ record }) => shouCountOf(record));
   return <CText style={styles.fact} testID="shouCount">{`第${shouCount}手`}</CText>;
 }
 

@@ -74,9 +74,9 @@ function Position({ room, cell }: { room: Room; cell: number }) {
 }
 
 function Waiting({ room, input, cell }: { room: Room; input: PreviewInput; cell: number }) {
-  const curClr = useRoom(room, ({ record }) => getCurClr(record));
   const preview = useLiveValue(input.preview);
-  if (!preview?.isWaiting) return null;
+  const curClr = useRoom(room, ({ record }) => preview && getCurClr(record));
+  if (!preview?.isWaiting || !curClr) return null;
   return (
     <>
       <Crosshair {...preview} cell={cell} />

@@ -1,6 +1,6 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import type { ImageStyle, ViewStyle } from 'react-native';
-import { CText } from '@/component/CText';
+import { Patch, Picture, Word } from '@/component/board';
 import { shouCountOf, stoneCountOf } from '@/go';
 import { clip } from '@/utils/data';
 import { roomImages } from '@/utils/image/roomImages';
@@ -8,7 +8,7 @@ import type { Room } from '../game/room';
 import { Scrubber } from '../Scrubber';
 import { useRoom } from '../useRoom';
 
-const [HEIGHT, THUMB, TRACK] = [70, 80, 24];
+const [HEIGHT, THUMB, TRACK, END] = [70, 80, 24, 12];
 /** of the bar; the two step buttons share the rest, with the count between their arrows */
 const SLIDER_SHARE = 0.8;
 
@@ -23,30 +23,48 @@ interface ReplayBarProps {
 }
 
 export function ReplayBar({ room, side, free = THUMB, onSlide, onStep }: ReplayBarProps) {
-  const value = useRoom(room, ({ record }) => shouCountOf(record));
-  const max = useRoom(room, ({ record }) => stoneCountOf(record));
   const width = 0.95 * side;
-  const length = SLIDER_SHARE * width - THUMB;
-  const passed = max && (value / max) * length;
+  const slider = SLIDER_SHARE * width;
   return (
     <View style={[styles.bar, { left: 0.03 * side, width, bottom: Math.min(free - (HEIGHT + THUMB) / 2, 0) }]}>
-      <Scrubber
-        style={{ width: length + THUMB, height: THUMB }}
-        label="手数进度"
-        range={{ min: 0, max, now: value }}
-        onScrub={(x) => onSlide(Math.round(clip((x - THUMB / 2) / length, 0, 1) * max))}
-      >
-        <View style={[styles.track, { width: length }]} />
-        <View style={[styles.track, styles.passed, { width: passed }]} />
-        <Image source={roomImages.sliderThumb} style={[styles.thumb, { transform: [{ translateX: passed }] }]} />
-      </Scrubber>
+      <Slider room={room} length={slider - THUMB} onSlide={onSlide} />
       <View style={styles.steps}>
-        <CText style={styles.count} numberOfLines={1}>{`第${value}手`}</CText>
+        <Count room={room} width={width - slider - END} />
         <StepButton img={roomImages.slideLeft} step={-1} size={styles.arrow} style={styles.back} onStep={onStep} />
         <StepButton img={roomImages.slideRight} step={1} size={styles.arrow} style={styles.forth} onStep={onStep} />
       </View>
     </View>
   );
+}
+
+/** In the middle of the bar's height. */
+const placeAt = (left: number, width: number, height = THUMB) =>
+  ({ position: 'absolute', left, bottom: (THUMB - height) / 2, width, height }) as const;
+
+/** It changes with each move of the finger, so it is drawn with the board's light things. */
+function Slider({ room, length, onSlide }: Pick<ReplayBarProps, 'room' | 'onSlide'> & { length: number }) {
+  const value = useRoom(room, ({ record }) => shouCountOf(record));
+  const max = useRoom(room, ({ record }) => stoneCountOf(record));
+  const passed = max && (value / max) * length;
+  return (
+    <Scrubber
+      style={{ width: length + THUMB, height: THUMB }}
+      label="手数进度"
+      range={{ min: 0, max, now: value }}
+      onScrub={(x) => onSlide(Math.round(clip((x - THUMB / 2) / length, 0, 1) * max))}
+    >
+      <Patch place={placeAt(0, length + THUMB)}>
+        <Patch place={placeAt(THUMB / 2, length, TRACK)} color="#f3e1b8" isRound />
+        <Patch place={placeAt(THUMB / 2, passed, TRACK)} color="#ffb347" isRound />
+        <Picture place={placeAt(passed, THUMB)} img={roomImages.sliderThumb} />
+      </Patch>
+    </Scrubber>
+  );
+}
+
+function Count({ room, width }: { room: Room; width: number }) {
+  const value = useRoom(room, ({ record }) => shouCountOf(record));
+  return <Word place={placeAt(0, width)} text={`第${value}手`} fontSize={34} color="#9b4d0b" bold />;
 }
 
 interface StepButtonProps {
@@ -81,25 +99,7 @@ const styles = StyleSheet.create({
     borderRadius: HEIGHT / 2,
     backgroundColor: 'rgba(255, 255, 255, 0.9)',
   },
-  track: {
-    position: 'absolute',
-    left: THUMB / 2,
-    top: (THUMB - TRACK) / 2,
-    height: TRACK,
-    borderRadius: TRACK / 2,
-    backgroundColor: '#f3e1b8',
-  },
-  passed: { backgroundColor: '#ffb347' },
-  thumb: { width: THUMB, height: THUMB },
-  steps: { flex: 1, height: THUMB, marginRight: 12, flexDirection: 'row', alignItems: 'center' },
-  count: {
-    position: 'absolute',
-    width: '100%',
-    fontSize: 34,
-    fontWeight: 'bold',
-    color: '#9b4d0b',
-    textAlign: 'center',
-  },
+  steps: { flex: 1, height: THUMB, marginRight: END, flexDirection: 'row', alignItems: 'center' },
   step: { justifyContent: 'center' },
   back: { flex: 1, height: THUMB, alignItems: 'flex-start' },
   forth: { flex: 1, height: THUMB, alignItems: 'flex-end' },

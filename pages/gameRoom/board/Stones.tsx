@@ -1,6 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { colourName, Label, onPoint, PointPicture } from '@/component/board';
+import { colourName, Label, onPoint, Patch, PointPicture } from '@/component/board';
 import { type GameRecord, lastPosOf, type Point } from '@/go';
 import type { BoardSkinInfo } from '@/models/qpdata';
 import { useSkin } from './GameBoard';
@@ -46,7 +45,8 @@ const Column = memo(function Column({ x, stones, numbers, owners, numbersFrom, c
     const number = numbersFrom === undefined ? 0 : Math.max(numbers[y] - numbersFrom, 0);
     return stone || mark ? <Node key={y} {...{ x, y, stone, mark, number, cell, skin }} /> : null;
   });
-  return <View style={[styles.column, { left: x * cell, height: cell * (stones.length - 1) }]}>{points}</View>;
+  const height = cell * (stones.length - 1);
+  return <Patch place={{ position: 'absolute', left: x * cell, bottom: 0, width: 0, height }}>{points}</Patch>;
 });
 
 interface NodeProps extends Point {
@@ -71,8 +71,9 @@ const Node = memo(function Node({ x, y, stone, mark, number, cell, skin }: NodeP
         />
       )}
       {mark !== 0 && (
-        <View
-          style={[onPoint(0, y, cell, cell / 2), { backgroundColor: colourName(mark) }]}
+        <Patch
+          place={onPoint(0, y, cell, cell / 2)}
+          color={colourName(mark)}
           testID={`owner ${colourName(mark)} ${x},${y}`}
         />
       )}
@@ -82,8 +83,5 @@ const Node = memo(function Node({ x, y, stone, mark, number, cell, skin }: NodeP
 });
 
 function Dot({ x, y, cell, stone }: Point & { cell: number; stone: number }) {
-  const look = { borderRadius: cell / 4, backgroundColor: colourName(-stone) };
-  return <View style={[onPoint(x, y, cell, cell / 2), look]} testID={`last ${x},${y}`} />;
+  return <Patch place={onPoint(x, y, cell, cell / 2)} color={colourName(-stone)} isRound testID={`last ${x},${y}`} />;
 }
-
-const styles = StyleSheet.create({ column: { position: 'absolute', bottom: 0, width: 0 } });

@@ -6,8 +6,8 @@ import { questionLibImages } from '@/utils/image/questionLibImages';
 const HEIGHT = 215;
 const GAP = 25;
 
-/** What a list of these rows is given. */
-export const subjectRows = fixedRows(HEIGHT + GAP);
+/** What a list of these rows is given. The longest has some fifty: they come a few at a time and stay, so scrolling builds none. */
+export const subjectRows = { ...fixedRows(HEIGHT + GAP), windowSize: 31, maxToRenderPerBatch: 3 };
 
 interface SubjectRowProps {
   onPress: () => void;

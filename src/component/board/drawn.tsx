@@ -1,6 +1,6 @@
-/** The two things that boards are drawn with. */
-import { Image, StyleSheet, Text } from 'react-native';
-import type { PictureProps, WordProps } from './drawn.types';
+/** The three things that boards are drawn with. */
+import { Image, StyleSheet, Text, View } from 'react-native';
+import type { PatchProps, PictureProps, WordProps } from './drawn.types';
 
 /** There at once, and stretched to its place. */
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
@@ -26,6 +26,14 @@ export function Word({ text, color, place, fontSize = place.height / 2, bold }: 
     >
       {text}
     </Text>
+  );
+}
+
+export function Patch({ place, color, isRound, testID, children }: PatchProps) {
+  return (
+    <View style={[place, { backgroundColor: color, borderRadius: isRound ? place.height / 2 : 0 }]} testID={testID}>
+      {children}
+    </View>
   );
 }
 

@@ -1,4 +1,6 @@
-/** A square place, counted from the lower left corner of what it lies in. */
+import type { ReactNode } from 'react';
+
+/** A place, counted from the lower left corner of what it lies in. */
 export interface Place {
   position: 'absolute';
   left: number;
@@ -23,4 +25,13 @@ export interface WordProps {
   fontSize?: number;
   bold?: boolean;
   place: Place;
+}
+
+export interface PatchProps {
+  place: Place;
+  /** without one it only holds its children, which may reach beyond it */
+  color?: string;
+  isRound?: boolean;
+  testID?: string;
+  children?: ReactNode;
 }

@@ -4,7 +4,7 @@
  */
 import { Asset } from 'expo-asset';
 import type { CSSProperties } from 'react';
-import type { PictureProps, WordProps } from './drawn.types';
+import type { PatchProps, PictureProps, WordProps } from './drawn.types';
 
 const backgrounds = new Map<number, string>();
 
@@ -27,4 +27,15 @@ export function Word({ text, color, place, fontSize = place.height / 2, bold }: 
   return <div style={{ ...word, ...place, ...font }}>{text}</div>;
 }
 
-const word: CSSProperties = { textAlign: 'center', whiteSpace: 'nowrap', fontFamily: 'sans-serif' };
+export function Patch({ place, color, isRound, testID, children }: PatchProps) {
+  const look = { backgroundColor: color, borderRadius: isRound ? place.height / 2 : undefined };
+  return (
+    <div style={{ ...apart, ...place, ...look }} data-testid={testID}>
+      {children}
+    </div>
+  );
+}
+
+/** What changes inside is laid out alone, without the screen around it. */
+const apart: CSSProperties = { contain: 'size layout' };
+const word: CSSProperties = { ...apart, textAlign: 'center', whiteSpace: 'nowrap', fontFamily: 'sans-serif' };
