@@ -99,15 +99,12 @@ export default {
   addMember: button({ colour: 'green' }),
   addTM: panel(),
   addTeacher: button(),
+  // Stretched over any screen, so nothing stands in it that has a shape of its own.
   bg: room({
     floor: 0.42,
     windows: [
-      [0.05, 0.15, 0.15, 0.2],
-      [0.8, 0.15, 0.15, 0.2],
-    ],
-    things: [
-      ['potted-plant', 0.025, 0.47, 0.13],
-      ['potted-plant', 0.975, 0.47, 0.13],
+      [0.06, 0.15, 0.125, 0.2],
+      [0.815, 0.15, 0.125, 0.2],
     ],
   }),
   bjDesk: table([]),

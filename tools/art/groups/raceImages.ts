@@ -10,7 +10,6 @@ import {
   field,
   fit,
   gradient,
-  growing,
   helpButton,
   hills,
   icon,
@@ -114,6 +113,7 @@ const round =
 const frame = 'linear-gradient(90deg,#f2b04d,#ffcf7d 3%,#ffcf7d 97%,#f2b04d)';
 
 export default {
+  // Stretched over any screen, so nothing stands in it that has a shape of its own.
   bg: layers(
     sky({ top: '#ee6a45', bottom: '#ffe0a0' }),
     clouds(
@@ -125,13 +125,6 @@ export default {
       0.4,
     ),
     hills([0.5, 0.42, 0.47, 0.4, 0.48, 0.43], '#ffc98a', '#fbb26f'),
-    growing([
-      ['stadium', 0.5, 0.56, 0.3],
-      ['balloon', 0.1, 0.4, 0.13],
-      ['balloon', 0.9, 0.36, 0.14],
-      ['deciduous-tree', 0.2, 0.62, 0.15],
-      ['deciduous-tree', 0.82, 0.62, 0.17],
-    ]),
     hills([0.6, 0.64, 0.56, 0.62, 0.57, 0.61], '#f7a25a', '#ee8b42'),
     hills([0.84, 0.78, 0.82, 0.86, 0.79, 0.83], '#e8823c', '#d66a2b'),
   ),
