@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import { user_mask } from '../src/protocol';
+import { courseOf } from '../src/school';
+import { hurrySounds, problemSet, solve } from './board';
 import { answer, resign, ROOM, shown, status, stonesOf, takeTurns } from './game';
 import { button, text } from './page';
 import { expect, test, type Visitors } from './school';
@@ -81,6 +83,43 @@ test('a teacher founds a class, takes a child in and disbands it; the child’s 
   await button(page, '解散班级').tap();
   await answer(page, '一旦解散,无法恢复,确认解散班级?');
   for (const screen of [page, child.page]) await expect(text(screen, '棋院')).toBeVisible();
+});
+
+test('a second teacher is added; a notice and a finished stage reach the other screens', async ({ school }) => {
+  const { accounts, classes, learners } = school;
+  const [head, pupil] = [accounts.create(), accounts.create()];
+  classes.join(classes.create(head.uid, { name: '星星班' }).cid, pupil.uid);
+  learners.move(pupil.uid, { ...learners.get(pupil.uid), unlockTime: Date.now(), index: 12, subIdx: 1, progress: 0 });
+  const deviceOf = (uid: number) => school.visit('?play=phone', accounts.issueTicket(uid));
+  const [page, child, teacher] = await Promise.all([deviceOf(head.uid), deviceOf(pupil.uid), inClassroom(school)]);
+  await button(page, '班级').tap();
+  await fromMenu(page, '班级成员');
+  await button(page, '添加老师').tap();
+  await page.getByPlaceholder('请输入棋手ID').fill(String(teacher.uid));
+  await page.keyboard.press('Enter');
+  await button(page, '添加').tap();
+  await expect(text(page, `欢迎老师${teacher.name}加入班级`)).toBeVisible();
+  await expect(text(teacher.page, '星星班')).toBeVisible();
+  await close(page);
+  await close(page);
+
+  await fromMenu(page, '班级设置');
+  await expect(page.getByRole('textbox', { name: '班级名称' })).toHaveValue('星星班');
+  await page.getByRole('textbox', { name: '班级公告' }).fill('周六上课');
+  await button(page, '保存修改').tap();
+  await expect(text(teacher.page, '周六上课')).toBeVisible();
+
+  await hurrySounds(child);
+  await button(child, '12.练习').click();
+  for (const [place, problem] of problemSet(courseOf(12).kehou)!.problems.entries()) {
+    if (place === 5) await button(child, '继续答题').click();
+    await expect(text(child, `${(place % 5) + 1}/5`)).toBeVisible();
+    if (problem._status & 4) await button(child, '开始答题').click();
+    await solve(child, problem);
+  }
+  await expect(text(teacher.page, `【${pupil.nickname}】完成了12.1关的学习内容!`)).toBeVisible();
+  await fromMenu(teacher.page, '班级动态');
+  await expect(teacher.page.getByRole('listitem')).toContainText(['完成了12.1关', '班级公告改为:周六上课', '欢迎老师']);
 });
 
 test('two play at a free desk while a third watches, and the game replays from the records', async ({ school }) => {

@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
+import { opration_type } from '../src/protocol';
 import { aiUid } from '../src/school';
+import { comeIn, heard } from '../server/rooms/testing';
+import { TestDevice } from '../server/testing';
 import {
   answer,
   expectSameBoards,
@@ -171,4 +174,23 @@ test('when 鸮博士 answers a pass with a pass, the count shows and the result 
   } finally {
     school.engine.move = search;
   }
+});
+
+test('a touch just beside the small "x" withdraws a request', async ({ school }) => {
+  const { page, uid } = await school.atHome({ viewport: { width: 844, height: 390 } });
+  const other = await TestDevice.loggedIn(school.url, school.accounts.issueTicket(school.accounts.create({}).uid));
+  const game = school.games.start(uid, other.uid, 'postype=0|boardsize=9');
+  school.games.sendIn(game, uid);
+  await comeIn(other, game.serverid);
+  await move(page, 9, [4, 4]);
+  await fromMenu(page, '申请和棋');
+  await answer(page, '是否申请和棋？');
+  expect(await heard(other)).toEqual([opration_type.shengqingheqi, '']);
+
+  const { x, y, height } = (await button(page, '关闭').boundingBox())!;
+  // A browser would pull a finger's tap onto the nearest button by itself.
+  await page.mouse.click(x - 4, y + height + 4);
+  await expect(text(page, '申请和棋成功,等待对方同意')).toBeHidden();
+  expect(await heard(other)).toEqual([opration_type.cancel, '']);
+  other.close();
 });

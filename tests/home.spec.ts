@@ -88,6 +88,26 @@ test('the catalogue brings the path to a lesson, and its films change no progres
   expect(school.learners.get(uid)).toMatchObject({ index: 120, subIdx: 0, progress: 0 });
 });
 
+test('a double tap opens the catalogue and chooses no lesson', async ({ school }) => {
+  const { page } = await school.atHome({ place: { index: 120 } });
+  const { x, y, width, height } = (await button(page, '课程目录').boundingBox())!;
+  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  await page.getByText(filmOf(120), { exact: true }).waitFor({ state: 'attached' });
+  // The page's time stands between the taps, however busy the machine is.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 5000);
+  await tap();
+  await page.clock.runFor(200);
+  await expect(button(page, '关闭目录')).toBeVisible();
+  await tap();
+  await page.clock.runFor(2000);
+  await expect(button(page, '关闭目录')).toBeVisible();
+
+  await tap();
+  await page.clock.resume();
+  await expect(button(page, '关闭目录')).toBeHidden();
+});
+
 test('level, coins and all that waits behind the More button are shown', async ({ school }) => {
   const nextGiftTime = Math.floor(Date.now() / 1000) + 3725;
   const { page } = await school.atHome({ place: { index: 5 }, extra: { nextGiftTime }, coin: 77 });

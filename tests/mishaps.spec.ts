@@ -18,6 +18,29 @@ test('a screen whose arguments went with a reload leads home', async ({ school }
   await expect(button(page, '12.练习')).toBeVisible();
 });
 
+test('the bare address of a screen that needs arguments leads home', async ({ school }) => {
+  const { page } = await school.atHome();
+  for (const screen of [
+    'breakThrough/breakThrough',
+    'breakThrough/pointInnerList',
+    'common/videoPlay',
+    'exercises/exercisesList',
+    'exercises/khlx',
+    'exercises/newResult',
+    'live/newLiveRoom',
+    'newQuestionLib/exerciseList',
+    'newQuestionLib/tkdqExercise',
+    'practise/goRoom/watchRoom',
+    'practise/newGoRoom/1',
+    'skill/playBack',
+    'study/studyVideo',
+  ]) {
+    await open(page, `/pages/${screen}`);
+    await expect(page, screen).toHaveURL(HOME);
+    await expect(button(page, '课程目录'), screen).toBeVisible();
+  }
+});
+
 test('a screen that fails says so, and has a way home', async ({ school }) => {
   const { page } = await school.atHome();
   await open(page, '/pages/study/studyVideo?json=%7Bbroken');

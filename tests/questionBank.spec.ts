@@ -97,6 +97,57 @@ test('a favourite follows the child to another device, and is removed there', as
   }
 });
 
+test('a second child on the device finds none of the first one’s answers, favourites or mistakes', async ({
+  school,
+}) => {
+  const lesson = 12;
+  const [inLesson] = problemsOf(courseOf(lesson).kehou);
+  const [inBank] = problemsOf(allSubjects[0].subject_id);
+  const { page, uid } = await school.atHome({ place: { index: lesson, subIdx: 1, progress: 0 } });
+  const backTo = async (door: string | RegExp) => {
+    await back(page);
+    await expect(button(page, door).first()).toBeVisible();
+  };
+  /** From home through both books, and back. */
+  async function expectBooks(rows: RegExp[]) {
+    await button(page, /^我的主页/).click();
+    for (const book of ['我的收藏', '错题本']) {
+      const [reply] = await Promise.all([page.waitForResponse(/myfavorite|tminfo/), text(page, book).click()]);
+      expect(await reply.json()).toHaveLength(rows.length);
+      await expect(seen(page, 'entry')).toHaveText(rows);
+      await back(page);
+      await expect(page).toHaveURL(/afterAvatarHome$/);
+    }
+    await backTo('题库大全');
+  }
+
+  await hurrySounds(page);
+  await openProblem(page, button(page, `${lesson}.练习`), inLesson);
+  await button(page, '收藏').click();
+  await answer(page, inLesson, false);
+  await backTo('确定');
+  await button(page, '确定').click();
+  await button(page, '题库大全').click();
+  await text(page, '围棋起源').click();
+  await openProblem(page, button(page, '1-未做'), inBank);
+  await answer(page, inBank, true);
+  for (const door of ['1-回答正确', '立即练习', '题库大全']) await backTo(door);
+  await expectBooks([new RegExp(`^1${inLesson._content}.*${courseOf(lesson).type}`)]);
+
+  for (const name of ['设置', '切换账号', '仍要切换']) await button(page, name).click();
+  await page.getByRole('checkbox', { name: '我已阅读并同意' }).click();
+  await button(page, '微信扫码').click();
+  await page.frameLocator('iframe').getByText('围棋妹妹').click();
+  await expect(page).toHaveURL(/setting$/);
+  expect(school.school.online()).not.toContain(uid);
+  await backTo('题库大全');
+  await expectBooks([]);
+  await button(page, '题库大全').click();
+  await expect(seen(page, 'subject').first()).toContainText('0/4');
+  await text(page, '围棋起源').click();
+  await expect(button(page, '1-未做')).toBeVisible();
+});
+
 test('a problem missed in a lesson is put right in the book, and the lesson’s grid shows it', async ({ school }) => {
   const lesson = 4;
   const problems = problemsOf(courseOf(lesson).kehou);

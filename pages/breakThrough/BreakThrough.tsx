@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import type { CGInfo } from '@/protocol';
 import { selectBreakThrough, updateBreakThrough } from '@/store/features/messyState';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { Header } from './Header';
 import { Landscape } from './Landscape';
 
 /** The map of the level challenge; a level's marker opens its inner levels. */
 export function BreakThrough() {
-  useServerPosition(parseMyParams<{ cginfo: CGInfo }>(useLocalSearchParams()).cginfo);
+  useServerPosition(requireMyParams<{ cginfo: CGInfo }>(useLocalSearchParams()).cginfo);
   const { pointOut } = useAppSelector(selectBreakThrough);
   return (
     <View style={styles.screen}>

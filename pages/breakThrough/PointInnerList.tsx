@@ -8,7 +8,7 @@ import { battleinfo, innerLevelState, outerTitle } from '@/school';
 import { selectBreakThrough } from '@/store/features/messyState';
 import { showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { Header } from './Header';
 import { InnerLevelTile } from './InnerLevelTile';
 import { godtb } from './openInnerLevel';
@@ -16,7 +16,7 @@ import { useLevelAdvance } from './useLevelAdvance';
 
 /** The ten inner levels of an outer one. */
 export function PointInnerList() {
-  const params = parseMyParams<{ index: number }>(useLocalSearchParams());
+  const params = requireMyParams<{ index: number }>(useLocalSearchParams());
   const [outer, setOuter] = useState(Number(params.index));
   const position = useAppSelector(selectBreakThrough);
   const open = useSingleClick(godtb);

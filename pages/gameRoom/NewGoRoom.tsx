@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isTablet } from '@/platform/device';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { CreateGoQiZi } from './board/CreateGoQiZi';
 import { listen } from './game/listen';
 import { openRoom, type RoomEntry } from './game/room';
@@ -16,7 +16,7 @@ import { roomDialogs, useRoom, useVisit } from './useRoom';
 /** Where every game is played, watched or replayed. */
 export function GoRoomWidthId() {
   const params = useLocalSearchParams();
-  const [room] = useState(() => openRoom(parseMyParams<{ data: RoomEntry }>(params).data, roomDialogs));
+  const [room] = useState(() => openRoom(requireMyParams<{ data: RoomEntry }>(params).data, roomDialogs));
   const [seats] = useState(() => [openSeat(room, 0), openSeat(room, 1)]);
   useVisit(room, () => [listen(room), ...seats.map((seat) => listenAtSeat(room, seat))]);
   const isReview = useRoom(room, (state) => state.isReview);

@@ -5,7 +5,7 @@ import { MSafeAreaView } from '@/component/canvas';
 import { Backdrop, BigBackButton, goBack } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
 import { liveImages } from '@/utils/image/liveImages';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { BoardArea } from './board/BoardArea';
 import { css } from './css';
 import { LiveListView } from './panel/LiveListView';
@@ -23,7 +23,7 @@ import { ScrollBtns } from './tools/ScrollBtns';
 export function LiveRoom() {
   const params = useLocalSearchParams();
   const [room] = useState(() => {
-    const { ack, creatorInfo } = parseMyParams<RoomParams>(params);
+    const { ack, creatorInfo } = requireMyParams<RoomParams>(params);
     return makeRoom(getUid(), ack, creatorInfo);
   });
   useEffect(() => runRoom(room), [room]);

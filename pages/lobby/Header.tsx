@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
   back: { height: '90%', aspectRatio: 167 / 165 },
   slider: { position: 'absolute', left: 0 },
   // The signs are small: a round plate makes them easy to see and to hit.
-  tool: { ...appStyles.fullCenter, width: 130, height: 130, borderRadius: 65, backgroundColor: '#f08a2c' },
+  tool: { ...appStyles.fullCenter, width: 130, height: 130, borderRadius: 65, backgroundColor: '#c9671a' },
   pressed: { opacity: 0.4 },
 });

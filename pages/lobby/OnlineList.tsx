@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderWidth: 14,
     borderRadius: 60,
-    borderColor: '#e39a3d',
+    borderColor: '#c9772a',
     backgroundColor: '#fff7e1',
   },
 });

@@ -16,7 +16,7 @@ function leave(pathname: string) {
   else router.replace('/');
 }
 
-/** Stands where a screen could not be drawn. One whose arguments are gone since a reload just leads home. */
+/** Stands where a screen could not be drawn. One whose arguments are missing just leads home. */
 export function FailedScreen({ error }: { error: unknown }) {
   const pathname = usePathname();
   const isFocused = useIsFocused();

@@ -3,7 +3,7 @@ import { SectionList, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { httpRoot } from '@/platform/servers';
 import { type ReplaySection, replayVideoPath } from '@/school/videos';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { ThreePartBar } from './ThreePartBar';
 import { VideoListPage } from './VideoListPage';
 import { openVideo, VideoRow } from './VideoRow';
@@ -12,7 +12,7 @@ const getUri = (name: string) => httpRoot('cdnServer') + replayVideoPath(name);
 
 /** Recorded live classes by course; the caller has fetched them. */
 export function PlayBack() {
-  const { data } = parseMyParams<{ data: ReplaySection[] }>(useLocalSearchParams());
+  const { data } = requireMyParams<{ data: ReplaySection[] }>(useLocalSearchParams());
   return (
     <VideoListPage title="直播回放" fromTop>
       <SectionList

@@ -4,7 +4,7 @@ import { MSafeAreaView } from '@/component/canvas';
 import { FilmTitle, useSilence, VideoPlayer } from '@/component/player';
 import { getRouter } from '@/store';
 import { showMsgBoxTs } from '@/utils/feedback';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 
 interface VideoPlayParams {
   /** the film's whole address */
@@ -19,7 +19,7 @@ const complain = () => showMsgBoxTs({ content: '播放视频失败！', callback
 
 /** Plays any film on a black screen. */
 export function VideoPlay() {
-  const { uri, title, style } = parseMyParams<VideoPlayParams>(useLocalSearchParams());
+  const { uri, title, style } = requireMyParams<VideoPlayParams>(useLocalSearchParams());
   useSilence();
   return (
     <View style={styles.page}>

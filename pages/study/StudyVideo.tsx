@@ -20,7 +20,7 @@ import eventBus from '@/utils/event';
 import { removeWaitLayer, showAskBoxTs, showMsgBoxTs, showWaitLayer } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { hasTeacherVersion, isCurrentStage, isPassed, type LessonVideo, maySkip, updateURI } from './lessonVideo';
 import { OperateBtns } from './OperateBtns';
 import { type StudyVideoHandle, StudyVideoPlay } from './StudyVideoPlay';
@@ -32,7 +32,7 @@ const backClick = () => getRouter()?.back();
 
 /** A lesson's film: watched to its end, it opens the practice and brings the learner on. */
 export function StudyVideo() {
-  const { id, title, index, uri } = parseMyParams<LessonVideo>(useLocalSearchParams());
+  const { id, title, index, uri } = requireMyParams<LessonVideo>(useLocalSearchParams());
   const { lesson } = parseStage(index);
   const player = useRef<StudyVideoHandle>(null);
   const [isWatched, setWatched] = useState(() => isPassed(index, getStudyInfo(), Appcfg));

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ChallengeReq, GetSubjectTmReq } from '@/protocol';
 import { courseOf } from '@/school';
+import { openClass } from '../classes/testing';
 import { attend, lessonRequest, scheduleLesson } from '../live/testing';
+import { enterRace, fillField, operateRace, raceTime } from '../race/testing';
 import { comeIn, enterRequest, play, sitDown } from '../rooms/testing';
 import { openTestSchool, TestDevice, type TestSchool } from '../testing';
 
@@ -73,6 +75,36 @@ test('nothing begins at night, but a running game goes on', async () => {
   await comeIn(black, game.serverid);
   await play(open, black, [4, 4]);
   expect(open.games.playedBy(black.uid)!.stones).toBe(1);
+});
+
+test('at night no seat at a desk is taken and nobody gets ready there, but readiness may be taken back', async () => {
+  const { open: house, student, other, newDesk } = await openClass({ startTime: at(12, 21, 59) });
+  const [free, assigned] = [await newDesk(), await newDesk(student.uid, other.uid)];
+  const getReady = (ready: boolean) => student.call('cls/desk/ready', { deskid: assigned, ready });
+  await turnOn(student);
+  expect((await getReady(true)).errcode).toBe(0);
+  house.school.clock.advance(MINUTE);
+  expect((await getReady(false)).errcode).toBe(0);
+  expect((await getReady(true)).errmsg).toContain('晚上10点');
+  expect((await student.call('cls/desk/enter', { deskid: free, index: 0 })).errmsg).toContain('晚上10点');
+});
+
+test.each([
+  ['startmatch', 'Mon'],
+  ['readymatch', 'Sun'],
+] as const)("the race refuses %s once the day's time is used up", async (word, day) => {
+  const { clock } = open.school;
+  clock.moveTo(raceTime('Mon', '12:00'));
+  const child = await open.deviceOf({ coin: 50 });
+  await enterRace(child);
+  await operateRace(child, 'enrollin');
+  fillField(open, 49);
+  clock.moveTo(raceTime(day, '18:20'));
+  await turnOn(child);
+  clock.advance(41 * MINUTE);
+  expect(await operateRace(child, word)).toContain('40分钟');
+  await turnOff(child);
+  expect(await operateRace(child, word)).toBe('');
 });
 
 test('a live lesson takes back the child whom it has admitted, and no other', async () => {

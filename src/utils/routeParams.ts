@@ -12,7 +12,7 @@ const kept = new Map<string, string>();
 /** A key in the browser's history must not find another screen's arguments after a reload. */
 let lastKey = Date.now();
 
-/** Arguments that were kept in memory are gone after a reload: the root layout takes the user home. */
+/** Arguments are missing, as those kept in memory are after a reload: the root layout takes the user home. */
 export class RouteParamsGone extends Error {
   override name = 'RouteParamsGone';
 }
@@ -43,4 +43,10 @@ export function parseMyParams<T = Record<string, any>>(params: object): T {
   } catch {
     return JSON.parse(decodeURIComponent(json));
   }
+}
+
+/** For a screen that is nothing without its arguments: its bare address leads home. */
+export function requireMyParams<T = Record<string, any>>(params: object): T {
+  if (!(params as { json?: string }).json) throw new RouteParamsGone();
+  return parseMyParams<T>(params);
 }

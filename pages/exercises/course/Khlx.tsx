@@ -8,7 +8,7 @@ import { EVENT_APPSTATE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { showAskBoxTs } from '@/utils/feedback';
 import { exerciseImages } from '@/utils/image/exerciseImages';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { css, ExerciseBoard } from '../board';
 import { type Course, firstProblem, readCourse, titleAt } from './course';
 import { CourseProblem } from './CourseProblem';
@@ -35,7 +35,7 @@ const kind = { slice: khlxInfo, restartsMusic: true };
 /** Works through the problems of a lesson's stage, of the day or of a level, one after another. */
 export function Khlx() {
   const given = useLocalSearchParams();
-  const [params] = useState(() => readCourse(parseMyParams(given)));
+  const [params] = useState(() => readCourse(requireMyParams(given)));
   const { eSet, type, index, idx } = params;
   const practice = usePractice(kind, {
     eSet,

@@ -4,7 +4,7 @@ import getStore, { getRouter } from '@/store';
 import * as questionBankInfo from '@/store/features/questionBankInfo';
 import { selectAutoNextTm } from '@/store/features/userModelState';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { css, QuestionBankBoard } from '../board';
 import { ListProblem } from './ListProblem';
 import {
@@ -35,7 +35,7 @@ const kind = { slice: questionBankInfo, restartsMusic: false };
 /** Problems of a list in any order: a subject of the question bank, favourites, wrong answers, a lesson looked at again. */
 export function TkdqExercise() {
   const given = useLocalSearchParams();
-  const [params] = useState((): ProblemListParams => readProblemList(parseMyParams(given)));
+  const [params] = useState((): ProblemListParams => readProblemList(requireMyParams(given)));
   const { eSet, title, type, idx, id, index, vid } = params;
   const practice = usePractice(kind, {
     eSet,

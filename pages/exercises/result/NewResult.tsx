@@ -8,7 +8,7 @@ import { isLowRAMDevice } from '@/models/user';
 import { isGoodResult, resultTitle } from '@/school';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { resultImages } from '@/utils/image/resultImages';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { celebrate, nothingShown } from './celebrate';
 import { GameReward } from './GameReward';
 import { NextSteps } from './NextSteps';
@@ -19,7 +19,7 @@ import { Stars } from './Stars';
 
 /** Closes a finished practice, or a won game that brought a gift. */
 export function NewResult() {
-  const [params] = useState(parseMyParams<ResultParams>(useLocalSearchParams()));
+  const [params] = useState(requireMyParams<ResultParams>(useLocalSearchParams()));
   const [result] = useState(() => readResult(params));
   const shown = useCelebration(result);
   useHardwareBack(() => exitView(params), useIsFocused());

@@ -3,14 +3,14 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Backdrop, BigBackButton } from '@/component/widgets';
 import { roomImages } from '@/utils/image/roomImages';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { enter, type RoomParams } from './entry';
 import { RoomEventAndData } from './RoomEventAndData';
 
 /** The older game room's address: it waits for the room's packet, and loads the room anew with each later one. */
 export function Id() {
   const route = useLocalSearchParams();
-  const [params] = useState(() => parseMyParams<RoomParams>(route));
+  const [params] = useState(() => requireMyParams<RoomParams>(route));
   const [{ packet, visit }, setLoaded] = useState({
     packet: params.type === 'battleRoom' ? params.initPacket : undefined,
     visit: 0,

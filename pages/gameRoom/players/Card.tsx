@@ -65,9 +65,9 @@ export const ColourBadge = ({ isBlack, size = 80 }: { isBlack: boolean; size?: n
   />
 );
 
-/** A colour's points while the estimate shows. */
-export const Points = ({ count }: { count: number }) => (
-  <ImageBackground source={roomImages.newXKBg} style={styles.points}>
+/** A colour's points while the estimate shows. They make way for the result's flag. */
+export const Points = ({ count, besideFlag }: { count: number; besideFlag?: boolean }) => (
+  <ImageBackground source={roomImages.newXKBg} style={[styles.points, besideFlag && styles.besideFlag]}>
     <Line style={styles.white}>{`${count} 目`}</Line>
   </ImageBackground>
 );
@@ -91,5 +91,6 @@ const styles = StyleSheet.create({
   white: { fontSize: 30, color: 'white' },
   badge: { position: 'absolute', right: 22, bottom: 24 },
   points: { position: 'absolute', right: 30, top: -12, width: 267, height: 44, ...centred },
+  besideFlag: { right: 115 },
   empty: { flex: 1, textAlign: 'center' },
 });

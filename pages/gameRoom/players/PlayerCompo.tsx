@@ -52,7 +52,7 @@ export function PlayerCompo({ room, seat }: SeatProps) {
       </Info>
       <ColourBadge isBlack={isBlack} />
       {look && <Image source={look.flag} accessibilityLabel={look.label} style={styles.flag} />}
-      {xingShiStone !== undefined && <Points count={xingShiStone} />}
+      {xingShiStone !== undefined && <Points count={xingShiStone} besideFlag={!!look} />}
       {slot0IsMe && !isReply && <Talk uid={_id} />}
     </Card>
   );

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Easing, useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { noteUncovering } from '@/component/overlay';
 import { startTimer } from '@/utils/timers';
 
 const SLIDE_MS = 700;
@@ -16,7 +17,9 @@ export function useSlideAway(way: number) {
   const dim = useSharedValue(DIM);
 
   const open = () => {
-    if (isReady.current) setOpen(true);
+    if (!isReady.current) return;
+    setOpen(true);
+    noteUncovering();
   };
   const end = () => {
     setOpen(false);

@@ -9,7 +9,7 @@ import type { Exercise } from '@/store/features/exerciseInfo';
 import { selectNewSubjectCache } from '@/store/features/newSubjectCache';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { questionLibImages } from '@/utils/image/questionLibImages';
-import { parseMyParams } from '@/utils/routeParams';
+import { requireMyParams } from '@/utils/routeParams';
 import { ProblemGrid } from '../grid/ProblemGrid';
 import { subjectStanding } from '../grid/standing';
 import { BANK_TITLE } from '../parts/BankPage';
@@ -17,7 +17,7 @@ import { ownAnswers } from '../parts/ownAnswers';
 
 /** All problems of a subject of the question bank. */
 export function ExerciseList() {
-  const { subjectId, desc, title } = parseMyParams<Record<string, string>>(useLocalSearchParams());
+  const { subjectId, desc, title } = requireMyParams<Record<string, string>>(useLocalSearchParams());
   const { bigCategory, smallCateogry } = useAppSelector(selectNewSubjectCache);
   const [eSet, setProblems] = useState<Exercise[]>([]);
   useEffect(() => fetchSubject(subjectId, setProblems), [subjectId]);

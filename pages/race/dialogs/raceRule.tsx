@@ -37,7 +37,7 @@ const RuleItem = ({ spans, isIndented }: Paragraph) => (
   </CText>
 );
 
-/** The rules on a panel of their own, to be pushed as an overlay. */
+/** The rules on a panel of their own, for `showDialog`. */
 export const RaceRuleModal = ({ raceType = 0 }: { raceType?: number }) => (
   <Dialog picture={raceImages.ruleModalBg} closeStyle={styles.close} style={styles.panel}>
     <View style={[appStyles.fullCenter, styles.pill]}>

@@ -16,8 +16,11 @@ import { switchTeenMode } from './switchTeenMode';
 import { TeenModeButton, TeenRules } from './TeenRules';
 
 export const showTeenModeModal = () => showDialog(<TeenModeModal />);
-const showParentVerifyModal = () => showDialog(<VerifyModal />);
 const showTeenInputModal = () => showDialog(<TeenPasswordInput />);
+
+/** After a passed check comes `callback`, or without one the password. */
+export const showParentVerifyModal = ({ callback = showTeenInputModal }: { callback?: () => void } = {}) =>
+  showDialog(<VerifyModal onPassed={callback} />);
 
 /** Explains the mode. It takes a parent to turn it on, and the password to turn it off. */
 function TeenModeModal() {
@@ -33,17 +36,17 @@ function TeenModeModal() {
       <CText style={appStyles.title_font}>说明</CText>
       <TeenRules places="【头像信息】或者【设置】" />
       <View style={styles.line} />
-      <TeenModeButton isOn={isOn} onPress={isOn ? showTeenInputModal : showParentVerifyModal} />
+      <TeenModeButton isOn={isOn} onPress={() => (isOn ? showTeenInputModal() : showParentVerifyModal())} />
       <CloseButton style={{ right: left + 40 }} />
     </Animated.View>
   );
 }
 
-function VerifyModal() {
+function VerifyModal({ onPassed }: { onPassed: () => void }) {
   const close = useCloseOverlay();
   const goOn = () => {
     close();
-    showTeenInputModal();
+    onPassed();
   };
   return (
     <Dialog picture={teenModeImages.forParent} style={styles.check}>

@@ -1,7 +1,10 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '../CText';
 import { PortalsManager, useCloseOverlay } from '../overlay';
+import { outward, touchMargin } from '../widgets/touchMargin';
 import { WaitingView } from './WaitingView';
+
+const CLOSE = { width: 80, height: 80 };
 
 interface LoaderProps {
   content?: string;
@@ -16,9 +19,17 @@ export function Loader({ content, closeCallback }: LoaderProps) {
     close();
     closeCallback?.();
   };
+  const margin = touchMargin(CLOSE);
   return (
     <WaitingView tips={content}>
-      <Pressable style={styles.close} onPress={giveUp} accessibilityRole="button" accessibilityLabel="关闭">
+      <Pressable
+        style={styles.close}
+        hitSlop={margin}
+        onPress={giveUp}
+        accessibilityRole="button"
+        accessibilityLabel="关闭"
+      >
+        {margin && <View style={[styles.margin, outward(margin)]} />}
         <CText>x</CText>
       </Pressable>
     </WaitingView>
@@ -41,12 +52,13 @@ export const hideLoader = () => openLoaders.at(-1)?.();
 
 const styles = StyleSheet.create({
   close: {
-    width: 80,
-    height: 80,
+    ...CLOSE,
     marginTop: 20,
     borderRadius: 40,
     backgroundColor: '#FCEECF',
     justifyContent: 'center',
     alignItems: 'center',
   },
+  // A browser knows no `hitSlop`.
+  margin: { position: 'absolute' },
 });
