@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { ownSize, RowImage } from '@/component/widgets';
+import { Panel, RowImage } from '@/component/widgets';
 import { showRoomInfo } from '@/modals/chesshouse';
 import { getServerTime } from '@/models/session';
 import type { ClassDesk } from '@/school';
@@ -15,23 +15,17 @@ export const DESK_WIDTH = 1050;
 /** A table with its two seats and its clock. */
 export const DeskItemCombo = ({ desk }: { desk: ClassDesk }) => (
   <Pressable testID="desk" onPress={() => showRoomInfo(desk)} style={styles.desk}>
-    <View style={[ownSize(images.chuiBg), styles.clock]}>
-      <Ground picture={images.chuiBg} />
+    <Panel picture={images.chuiBg} style={styles.clock}>
       <ItemTimer key={`${desk.status} ${desk.dytime}`} desk={desk} />
-    </View>
+    </Panel>
     <View style={styles.furniture}>
       <StudentItem desk={desk} seat={0} />
-      <View style={styles.table}>
-        <Ground picture={isWaiting(desk) ? images.bjDesk : images.vpDesk} />
+      <Panel picture={isWaiting(desk) ? images.bjDesk : images.vpDesk} style={styles.table}>
         <CText style={styles.label}>{deskLabel(desk)}</CText>
-      </View>
+      </Panel>
       <StudentItem desk={desk} seat={1} />
     </View>
   </Pressable>
-);
-
-const Ground = ({ picture }: { picture: number }) => (
-  <RowImage source={picture} resizeMode="stretch" style={appStyles.page} />
 );
 
 /** Only this text is drawn again each second, and not even that at a desk without a time. */

@@ -1,6 +1,5 @@
 import { Fragment } from 'react';
-import { View } from 'react-native';
-import { colourName, Label, onPoint, PointPicture } from '@/component/board';
+import { colourName, Label, onPoint, Patch, PointPicture } from '@/component/board';
 import { getCurClr } from '@/go';
 import { isEditOf, type Room } from '../game/room';
 import { useRoom } from '../useRoom';
@@ -22,7 +21,7 @@ export function ReviewMarks({ room, cell }: { room: Room; cell: number }) {
     if (record.stones[x]?.[y] !== 0) return null;
     return (
       <Fragment key={key}>
-        <View style={[onPoint(x, y, cell, 1.22 * cell), { borderRadius: cell, backgroundColor: HALOS[v] }]} />
+        <Patch place={onPoint(x, y, cell, 1.22 * cell)} color={HALOS[v]} isRound />
         <PointPicture {...{ x, y, cell }} img={stonePicture(skin, colour)} testID={`mark ${v} ${x},${y}`} />
         <Label {...{ x, y, cell }} text={v} color={colourName(-colour)} bold />
       </Fragment>

@@ -29,7 +29,7 @@ export function Loader({ content, closeCallback }: LoaderProps) {
         accessibilityRole="button"
         accessibilityLabel="关闭"
       >
-        {margin && <View style={[styles.margin, outward(margin)]} />}
+        {margin && <View style={outward(margin)} />}
         <CText>x</CText>
       </Pressable>
     </WaitingView>
@@ -59,6 +59,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
   },
-  // A browser knows no `hitSlop`.
-  margin: { position: 'absolute' },
 });

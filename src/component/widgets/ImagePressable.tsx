@@ -36,7 +36,7 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
       disabled={isDisable}
       style={({ pressed }) => [styles.button, look.pressAbleStyle, { opacity: pressed ? 0.5 : 1 }]}
     >
-      {margin && <View style={[styles.margin, outward(margin)]} />}
+      {margin && <View style={outward(margin)} />}
       <RowImage ref={ref} source={img} resizeMode="stretch" style={[styles.picture, look.imageStyle]} />
       <View style={[styles.label, look.innerIsRow && { flexDirection: look.innerIsRow }, look.innerStackStyle]}>
         {!!textDesc && (
@@ -52,8 +52,6 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
 
 const styles = StyleSheet.create({
   button: { justifyContent: 'center', alignItems: 'center' },
-  // A browser knows no `hitSlop`.
-  margin: { position: 'absolute' },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   // The middle of a glossy button lies a little above the middle of its picture.
   label: {

@@ -14,10 +14,6 @@ export function touchMargin({ width, height }: { width?: unknown; height?: unkno
   return { left: x, right: x, top: y, bottom: y };
 }
 
-/** The place of a view that reaches so far beyond its parent. */
-export const outward = ({ left, right, top, bottom }: Margin): Margin => ({
-  left: -left,
-  right: -right,
-  top: -top,
-  bottom: -bottom,
-});
+/** A browser knows no `hitSlop`: the place of an empty view that reaches as far beyond its button. */
+export const outward = ({ left, right, top, bottom }: Margin) =>
+  ({ position: 'absolute', left: -left, right: -right, top: -top, bottom: -bottom }) as const;
