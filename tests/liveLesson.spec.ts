@@ -13,7 +13,7 @@ import {
   threeInLobby,
 } from './liveMembers';
 import type { Member } from './liveMembers';
-import { expectStones, labels, placeOf, press, shown, stroke, tab, tick, touch, write } from './liveRoom';
+import { choose, expectStones, labels, placeOf, press, shown, stroke, tab, tick, touch, write } from './liveRoom';
 import { button, text } from './page';
 import { expect, test, type Visitors } from './school';
 
@@ -73,6 +73,8 @@ test('a lesson with a password is taught, and whoever comes late sees the same',
     await tick(page, '入门');
     await page.getByPlaceholder('请输入6位数字或字母').fill('abc123');
     await page.getByPlaceholder('请输入讲课内容描述...').fill('征子和枷吃');
+    // The proposed start, 20:00 today, may be over.
+    await choose(page, '开课时间', 0, 1);
     await press(page, '创建课堂', /征子和枷吃/);
     await chooseLesson(doudou, '征子和枷吃');
     await doudou.page.getByRole('textbox').fill('abc124');

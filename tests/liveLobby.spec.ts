@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { attend, scheduleLesson } from '../server/live/testing';
 import { TestDevice } from '../server/testing';
-import { press, tick, write } from './liveRoom';
+import { choose, press, row, tick, write } from './liveRoom';
 import { button, text } from './page';
 import { expect, test, type Visitors } from './school';
 
@@ -10,15 +10,7 @@ test.use({ apart: 'liveLobby' });
 
 const ROOM = /\/pages\/live\/newLiveRoom/;
 
-const row = (page: Page, label: string) => page.getByRole('group', { name: `${label}：` });
 const cards = (page: Page) => button(page, /讲课老师/);
-
-/** Picks from the drop-down at this place of a row: an entry by its words, or by its place. */
-async function choose(page: Page, label: string, place: number, entry: string | number) {
-  await row(page, label).getByRole('combobox').nth(place).click();
-  const entries = page.getByRole('menuitem', typeof entry === 'string' ? { name: entry, exact: true } : {});
-  await entries.nth(typeof entry === 'string' ? 0 : entry).click();
-}
 
 async function inLobby(school: Visitors) {
   const visitor = await school.atHome();

@@ -13,6 +13,16 @@ export const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', 
 
 export const tick = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true }).click();
 
+/** A labelled row of a form. */
+export const row = (page: Page, label: string) => page.getByRole('group', { name: `${label}：` });
+
+/** Picks from the drop-down at this place of a row: an entry by its words, or by its place. */
+export async function choose(page: Page, label: string, place: number, entry: string | number) {
+  await row(page, label).getByRole('combobox').nth(place).click();
+  const entries = page.getByRole('menuitem', typeof entry === 'string' ? { name: entry, exact: true } : {});
+  await entries.nth(typeof entry === 'string' ? 0 : entry).click();
+}
+
 /** Writes into the text sheet that has just been opened. */
 export async function write(page: Page, words: string) {
   const field = page.getByRole('textbox').last();
