@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { openPrivateProtocol, openUserProtocol } from '@/modals/agreements';
 import { accountImages } from '@/utils/image/accountImages';
 

@@ -1,9 +1,10 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import type { ReactNode } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useKeyBoard, useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { Backdrop, ImagePressable } from '@/component/widgets';
 import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
 import { host } from '@/platform/host';

@@ -1,4 +1,5 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Image } from '@/component/Image';
 import { commonFiles } from '@/utils/image/commonFiles';
 
 /** Dr. Owl and the cat, in the lower corners of the login. */

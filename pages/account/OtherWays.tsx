@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { isHuaWei } from '@/platform/device';
 import { host } from '@/platform/host';

@@ -1,6 +1,7 @@
-import { ImageBackground, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { BigBackButton } from '@/component/widgets';
 import { commonImages } from '@/utils/image/commonImages';
 

@@ -1,5 +1,6 @@
-import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import type { innerLevelState } from '@/school';
 import { breakThroughImages as pictures } from '@/utils/image/breakThroughImages';
 import { commonImages } from '@/utils/image/commonImages';

@@ -1,7 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { DESIGN_SIZE, useMWindowDimension } from '@/component/canvas';
+import { Image } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { useMouseScroll } from '@/hooks/useMouseScroll';
 import { playAudio } from '@/models/sounds';

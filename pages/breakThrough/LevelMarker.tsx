@@ -1,5 +1,6 @@
-import { Image, ImageBackground, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { Pointing } from '@/modals/common/Pointing';
 import { battleinfo, markerPlaces } from '@/school';
 import { breakThroughImages as pictures } from '@/utils/image/breakThroughImages';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { isChallengeFinished, nextInnerLevel } from '@/school';
-import getStore, { getRouter } from '@/store';
+import getStore, { goBack } from '@/store';
 import { selectBreakThrough, updateBreakThrough } from '@/store/features/messyState';
 import { EVENT_NEXT_DICTIONARY } from '@/utils/constants';
 import eventBus from '@/utils/event';
@@ -21,7 +21,7 @@ export function useLevelAdvance(turnTo: (outer: number) => void) {
 
     if (isChallengeFinished(next)) {
       showToast('恭喜你,已全部通关');
-      getRouter()?.back();
+      goBack();
       return;
     }
     const isNewOuter = next.pointOut !== passed.pointOut;
@@ -29,7 +29,7 @@ export function useLevelAdvance(turnTo: (outer: number) => void) {
       if (isNewOuter) turnTo(next.pointOut);
       godtb(next.pointOut, next.pointInner);
     } else if (isNewOuter) {
-      return startTimer(SENDER_LEAVES, () => getRouter()?.back());
+      return startTimer(SENDER_LEAVES, () => goBack());
     }
   });
 

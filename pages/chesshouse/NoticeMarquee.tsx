@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { marquee, ownSize, Panel } from '@/component/widgets';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 

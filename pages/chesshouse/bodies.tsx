@@ -1,6 +1,7 @@
 import { useRef } from 'react';
-import { FlatList, Image, type ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, type ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { ClickAnimation, fixedRows, GlossyButton, ownSize } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { useMouseScroll } from '@/hooks/useMouseScroll';

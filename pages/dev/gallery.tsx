@@ -9,7 +9,7 @@ import { PortalsManager } from '@/component/overlay';
 import { ImagePressable, ModifyTxt, selectNewTs } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { showToastModal } from '@/modals/base';
-import { getRouter } from '@/store';
+import { getRouter, goBack } from '@/store';
 import { getUserPersistUserSetting, updatePersistUserModelState } from '@/store/features/userModelState';
 import { showAskBoxTs, showKeyAsk, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import type { BoxOptions } from '@/utils/feedback';
@@ -49,7 +49,7 @@ export function Gallery() {
     另一页: () => getRouter()?.push({ pathname: 'pages/dev/gallery', params: { depth: depth + 1 } }),
     问着返回: () => {
       showMsgBoxTs(box({ content: '页面在下面离开' }));
-      getRouter()?.back();
+      goBack();
     },
     全局提示: () => showToastModal({ msg: '好', maxShowTime: 1 }),
   };

@@ -1,9 +1,10 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import { getUserSimpleInfo } from '@/api/users';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { RecordList } from '@/modals/gameRecords';
 import { getUid } from '@/models/user';
 import { appStyles } from '@/utils/appStyles';

@@ -1,6 +1,7 @@
-import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { getReviewCoinTitle } from '@/models/user';
 import { copyToClipboard } from '@/platform/clipboard';

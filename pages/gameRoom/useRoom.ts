@@ -5,7 +5,7 @@ import { showLoader } from '@/component/wait';
 import { showPlayResultModal } from '@/modals/playResultModal';
 import { showReviewSelect } from '@/modals/reviewSelect';
 import { roomListens } from '@/models/handlers/roomEntry';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import { showAskBoxTs, showMsgBoxTs } from '@/utils/feedback';
 import { debounceTs } from '@/utils/guards';
 import type { RoomDialogs } from './game/overlays';
@@ -62,6 +62,6 @@ export function useVisit(room: Room, listen: () => (() => void)[]): void {
   const isDissolved = useRoom(room, (state) => state.isDissolved);
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isFocused && (isDissolved || room.state.get().isReplaced)) getRouter()?.back();
+    if (isFocused && (isDissolved || room.state.get().isReplaced)) goBack();
   }, [room, isDissolved, isFocused]);
 }

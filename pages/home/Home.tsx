@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
 import { useAppStateListener } from '@/hooks/useAppStateListener';
-import getStore, { getRouter } from '@/store';
+import getStore, { goBack } from '@/store';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import { bands } from './bands';
 import { HomeTask, Mascot } from './Corners';
@@ -18,7 +18,7 @@ export function Home() {
     void checkClipboardData();
     // From now on a login takes the learner back into a game that still runs.
     getStore().dispatch(updateNoPersistUserModelState({ homeLoaded: true }));
-    const links = Linking.addEventListener('url', () => getRouter()?.back());
+    const links = Linking.addEventListener('url', () => goBack());
     return () => links.remove();
   }, []);
   return (

@@ -1,6 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import { platConfig, useMSafeAreaInsets, useMWindowDimension } from '@/component/canvas';
+import { Image } from '@/component/Image';
 import { ImagePressable } from '@/component/widgets';
 import { getRouter } from '@/store';
 import { homeImages as pictures } from '@/utils/image/homeImages';

@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { platConfig } from '@/component/canvas';
+import { Image } from '@/component/Image';
 import { getRouter } from '@/store';
 import { homeImages as pictures } from '@/utils/image/homeImages';
 

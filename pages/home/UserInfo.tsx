@@ -1,4 +1,5 @@
-import { Image, ImageBackground, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image, ImageBackground } from '@/component/Image';
 import { useAppSelector } from '@/hooks/store';
 import { calcLevelString, getCoin, getLoginAckUserInfo } from '@/models/user';
 import { isTablet } from '@/platform/device';

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useDeferredValue, useEffect, useEffectEvent } from 'react';
-import { Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image } from '@/component/Image';
 import { GlossyButton } from '@/component/widgets';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { loadingAnimationImages } from '@/utils/image/loadingAnimationImages';

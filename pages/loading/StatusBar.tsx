@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { schedule, unSchedule } from '@/utils/timers';
 

@@ -1,7 +1,9 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { goBack, ImagePressable, ownSize, Panel } from '@/component/widgets';
+import { Image } from '@/component/Image';
+import { ImagePressable, ownSize, Panel } from '@/component/widgets';
 import { sliding } from '@/component/widgets/quadratic';
+import { goBack } from '@/store';
 import { appStyles } from '@/utils/appStyles';
 import { onlineListImages as images } from '@/utils/image/onlineListImages';
 import { showFriendSearch } from './FriendSearch';

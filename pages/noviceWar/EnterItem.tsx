@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Backdrop, getImageSize, ownSize } from '@/component/widgets';
 import { isLowRAMDevice } from '@/models/ownRecord';
 import { isTablet } from '@/platform/device';

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { ImagePressable, ownSize, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { showRankRuleModal } from '@/modals/noviceRules';

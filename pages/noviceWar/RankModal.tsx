@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { FlatList, Image, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { getRankData, type RankType } from '@/api/rank';
 import { CloseButton, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Spinner } from '@/component/wait';
 import { EmptyShow, fixedRows, ownSize, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';

@@ -1,7 +1,8 @@
 import AntDesign from '@expo/vector-icons/AntDesign';
 import { useLocalSearchParams } from 'expo-router';
-import { Image, ImageBackground, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { MSafeAreaView, useMinBetWidthAndHeight, useMWindowDimension } from '@/component/canvas';
+import { Image, ImageBackground } from '@/component/Image';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { MatchLevel, type MatchPlayer, matchStates } from '@/modals/noviceMatch/matching';
 import { confirmMatch, useNoviceMatch } from '@/modals/noviceMatch/useNoviceMatch';

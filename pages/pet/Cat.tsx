@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
+import { Image } from '@/component/Image';
 import { useAppSelector } from '@/hooks/store';
 import { getGiftInfoMap } from '@/models/user';
 import { wornOffsets } from '@/school';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Image, ImageBackground, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Image, ImageBackground } from '@/component/Image';
 import { ImagePressable, Tabs } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { Progress } from '@/modals/common/Progress';

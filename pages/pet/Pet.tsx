@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
+import { Image } from '@/component/Image';
 import { Backdrop, Banner, BigBackButton } from '@/component/widgets';
 import { CoinBox } from '@/modals/common/CoinBox';
 import { homePetImages } from '@/utils/image/homePetImages';

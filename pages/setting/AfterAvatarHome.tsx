@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, ImageBackground, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { MSafeAreaView, platConfig } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { Backdrop, BigBackButton, ImagePressable, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { calcExpLevelString, getLoginAckUserInfo, getUid } from '@/models/user';

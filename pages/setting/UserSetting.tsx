@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView, platConfig } from '@/component/canvas';
+import { Image } from '@/component/Image';
 import { Backdrop, Banner, SmallBackButton } from '@/component/widgets';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 import { BookLeft } from './book/BookLeft';

@@ -1,7 +1,8 @@
 import { router, useIsFocused, usePathname } from 'expo-router';
 import { useEffect } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { GlossyButton } from '@/component/widgets';
 import { getLoginTime } from '@/models/session';
 import { commonFiles } from '@/utils/image/commonFiles';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/component/Image';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 
 /** A bar as wide as its place, from an end, a stretched middle and the end again, turned round. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
+import { Image } from '@/component/Image';
 import { Backdrop, Title } from '@/component/widgets';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';

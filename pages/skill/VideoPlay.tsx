@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { FilmTitle, useSilence, VideoPlayer } from '@/component/player';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { requireMyParams } from '@/utils/routeParams';
 
@@ -14,7 +14,7 @@ interface VideoPlayParams {
   style?: { width: number; height: number };
 }
 
-const leave = () => getRouter()?.back();
+const leave = () => goBack();
 const complain = () => showMsgBoxTs({ content: '播放视频失败！', callback: leave });
 
 /** Plays any film on a black screen. */

@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { CheckBox, ImagePressable } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { isVideoTeacher } from '@/models/user';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
 import { appStyles } from '@/utils/appStyles';
 import { commonFiles } from '@/utils/image/commonFiles';
@@ -20,7 +21,7 @@ const choices = [
 ];
 
 /** The dialog as a screen, for its address. */
-export const StudySettingPage = () => <StudySetting onClose={() => getRouter()?.back()} />;
+export const StudySettingPage = () => <StudySetting onClose={() => goBack()} />;
 
 /** Which version of the lessons' films the learner likes better. Shown in an overlay, it closes that. */
 export function StudySetting({ onClose }: { onClose?: () => void }) {

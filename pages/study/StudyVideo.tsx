@@ -14,7 +14,7 @@ import {
   playCourseDtbV1,
 } from '@/models/user';
 import { DAY_IS_FULL, isAhead, parseStage, stageName } from '@/school';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { removeWaitLayer, showAskBoxTs, showMsgBoxTs, showWaitLayer } from '@/utils/feedback';
@@ -28,7 +28,7 @@ import { TitleTop } from './TitleTop';
 import { useWatchLog } from './useWatchLog';
 import { rememberWatched, wasWatched } from './watchedLessons';
 
-const backClick = () => getRouter()?.back();
+const backClick = () => goBack();
 
 /** A lesson's film: watched to its end, it opens the practice and brings the learner on. */
 export function StudyVideo() {

@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
 import { taskImages as img } from '@/utils/image/taskImages';
 import { claim } from './claim';

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { getTaskInviteInfo } from '@/api/users';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { EmptyShow, fixedRows } from '@/component/widgets';
 import { task } from '@/school';
 import { appStyles } from '@/utils/appStyles';

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Image, ImageBackground, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { loginEvent } from '@/api/conn';
 import { MSafeAreaView } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { Backdrop, Banner, ImagePressable, SlicedFrame, SmallBackButton, Tabs } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { useRecount } from '@/hooks/useRecount';

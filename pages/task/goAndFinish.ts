@@ -1,12 +1,11 @@
 import { sendBattleRoomInfoToServer } from '@/api/battle';
-import { goBack } from '@/component/widgets';
 import { invitationText, showShare } from '@/modals/share';
 import { showLogin } from '@/modals/showLogin';
 import { showSignInPage } from '@/modals/signIn';
 import { showSystemAvatar } from '@/modals/systemAvatars';
 import { getState } from '@/models/state';
 import { dayTask, getUid } from '@/models/user';
-import { getRouter } from '@/store';
+import { getRouter, goBack } from '@/store';
 import type { Goal } from './goals';
 
 type Ways = Record<number, ((goal: Goal) => unknown) | undefined>;

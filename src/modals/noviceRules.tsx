@@ -1,6 +1,7 @@
 /** How one rises in the novice war, and what a win earns. */
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { showMsgBoxTs } from '@/utils/feedback';

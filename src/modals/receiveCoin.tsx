@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
-import { ImageBackground, Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { useCloseOverlay, useHardwareBack, Wrap } from '@/component/overlay';
 import { GlossyButton, ImagePressable } from '@/component/widgets';
 import { turning } from '@/component/widgets/turning';

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getTeacherUrlCode } from '@/api/users';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Spinner } from '@/component/wait';
 import { appStyles } from '@/utils/appStyles';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';

@@ -1,5 +1,6 @@
-import { ImageBackground, Linking, StyleSheet, View } from 'react-native';
+import { Linking, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { GlossyButton } from '@/component/widgets';
 import { appName } from '@/platform/device';

@@ -3,6 +3,6 @@ import './store';
 import { getStore } from './registry';
 
 export default getStore;
-export { getRouter, getSlices, getStore, injectRouter, injectSlices, injectStore } from './registry';
+export { getRouter, getSlices, getStore, goBack, injectRouter, injectSlices, injectStore } from './registry';
 export type { AppRouter, RouteTarget } from './registry';
 export type { AppDispatch, AppStore, RootState } from './store';

@@ -22,5 +22,10 @@ export const injectStore = (next: AppStore) => (store = next);
 export const getRouter = () => router;
 export const injectRouter = (next: AppRouter) => (router = next);
 
+/** Closes this many screens. */
+export function goBack(screens = 1): void {
+  for (let closed = 0; closed < screens; closed++) router?.back();
+}
+
 export const getSlices = () => slices;
 export const injectSlices = (next: Record<string, Slice>) => (slices = next);

@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/component/Image';
 import { briefSummaryNumber } from '@/utils/constants';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { css } from '../board';

@@ -1,5 +1,6 @@
-import { ImageBackground, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { getRouter } from '@/store';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { toMyHref } from '@/utils/routeParams';

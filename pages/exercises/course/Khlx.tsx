@@ -2,7 +2,7 @@ import { useIsFocused, useLocalSearchParams, useNavigation } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { useHardwareBack } from '@/component/overlay';
 import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import * as khlxInfo from '@/store/features/khlxInfo';
 import { EVENT_APPSTATE } from '@/utils/constants';
 import eventBus from '@/utils/event';
@@ -101,7 +101,7 @@ function useAskToLeave() {
     showAskBoxTs({
       content: '确定要退出吗？',
       // Meanwhile the practice may have ended by itself, and another screen shows.
-      callback: (isSure) => isSure && navigation.isFocused() && getRouter()?.back(),
+      callback: (isSure) => isSure && navigation.isFocused() && goBack(),
     });
 }
 

@@ -1,10 +1,9 @@
 /** Where a practice of the course goes from each solved problem, and from the result screen. */
 import { PortalsManager } from '@/component/overlay';
-import { goBack } from '@/component/widgets';
 import { xtStartAI } from '@/models/challenges';
 import { getListData } from '@/models/courseStrip';
 import { afterPractice, parseStage } from '@/school';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { briefSummaryNumber, EVENT_GO_VIDEO } from '@/utils/constants';
 import eventBus from '@/utils/event';
@@ -26,7 +25,7 @@ export function checkLoadNext(course: Course) {
   const loadNext = () => _load_e(practice, cursor + 1);
 
   if (params.type === 'chuangguan') {
-    const next = isLast ? () => getRouter()?.back() : loadNext;
+    const next = isLast ? () => goBack() : loadNext;
     return recordChuangGuan(course, () => later(practice, PAUSE, next));
   }
   later(practice, PAUSE, () => {

@@ -6,7 +6,7 @@ import { ReceiveCoin } from '@/modals/receiveCoin';
 import { getUid, setCoin } from '@/models/ownRecord';
 import { CommitExerciseResultAck, CommitExerciseResultReq } from '@/protocol';
 import { battleinfo, challengeCoins } from '@/school';
-import getStore, { getRouter } from '@/store';
+import getStore, { goBack } from '@/store';
 import { selectBreakThrough, updateBreakThrough } from '@/store/features/messyState';
 import { EVENT_NEXT_DICTIONARY } from '@/utils/constants';
 import { getRand } from '@/utils/data';
@@ -35,7 +35,7 @@ export async function recordChuangGuan(course: Course, next: () => void) {
   const goOn = (entersNextLevel = false) => {
     if (!isLast) return next();
     void eventBus.emit(EVENT_NEXT_DICTIONARY, entersNextLevel);
-    if (isOpen(practice)) getRouter()?.back();
+    if (isOpen(practice)) goBack();
   };
   PortalsManager.push(
     <ReceiveCoin day_coin={coins} pass={isLast} txt={isLast ? '成功解锁下一关' : undefined} callfunc={goOn} />,

@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { getLoginAckUserInfo } from '@/models/ownRecord';

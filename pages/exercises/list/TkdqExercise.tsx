@@ -1,6 +1,6 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
-import getStore, { getRouter } from '@/store';
+import getStore, { goBack } from '@/store';
 import * as questionBankInfo from '@/store/features/questionBankInfo';
 import { selectAutoNextTm } from '@/store/features/userModelState';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
@@ -48,7 +48,7 @@ export function TkdqExercise() {
   return (
     <PracticeScreen
       practice={practice}
-      onBack={() => getRouter()?.back()}
+      onBack={() => goBack()}
       problem={<ListProblem {...params} />}
       buttons={
         <OperateBtns picture={questionBankFiles.operate_bg} style={css.operate_pannle1}>

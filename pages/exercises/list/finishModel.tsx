@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   css,
   Easing,
@@ -10,10 +10,11 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { turning } from '@/component/widgets/turning';
 import { playAudio } from '@/models/sounds';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import { finishImages } from '@/utils/image/finishImages';
 
 interface FinishModelProps {
@@ -32,7 +33,7 @@ export function FinishModel({ right = 0, isExit = false }: FinishModelProps) {
 
   const close = () => {
     closeOverlay();
-    if (isExit) getRouter()?.back();
+    if (isExit) goBack();
   };
   const accuracy = `正确率${right}%`;
   return (

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import type { ReactNode } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { ImageBackground } from '@/component/Image';
 import { GlossyButton, useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Backdrop, ImagePressable, useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';

@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
 import { useAppSelector } from '@/hooks/store';
 import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import type { Exercise, ExerciseInfo } from '@/store/features/exerciseInfo';
 import { showErrorToast } from '@/utils/feedback';
 import { closePractice, newPractice, openPractice, type Practice, type PracticeKind } from './practice';
@@ -22,7 +22,7 @@ export function usePractice(kind: PracticeKind, { eSet, first, ...options }: Pra
     openPractice(practice, eSet, first);
     if (eSet.length) return;
     showErrorToast();
-    getRouter()?.back();
+    goBack();
   });
   useStackNavigationOptions({ headerShown: false });
   useEffect(() => {

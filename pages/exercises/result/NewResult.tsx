@@ -1,11 +1,13 @@
 import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Image, ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { useHardwareBack } from '@/component/overlay';
-import { Backdrop, BigBackButton, goBack } from '@/component/widgets';
+import { Backdrop, BigBackButton } from '@/component/widgets';
 import { isLowRAMDevice } from '@/models/user';
 import { isGoodResult, resultTitle } from '@/school';
+import { goBack } from '@/store';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { resultImages } from '@/utils/image/resultImages';
 import { requireMyParams } from '@/utils/routeParams';

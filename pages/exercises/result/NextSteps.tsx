@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { GlossyButton, goBack, useSingleClick } from '@/component/widgets';
-import { getRouter } from '@/store';
+import { GlossyButton, useSingleClick } from '@/component/widgets';
+import { getRouter, goBack } from '@/store';
 import eventBus from '@/utils/event';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { toMyHref } from '@/utils/routeParams';

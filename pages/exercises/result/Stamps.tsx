@@ -1,6 +1,7 @@
 import { Image as AnimatedPicture } from 'expo-image';
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
+import { Image } from '@/component/Image';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { resultImages } from '@/utils/image/resultImages';
 import { STAMP_FALL } from './celebrate';

@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
+import { Image } from '@/component/Image';
 import { resultImages } from '@/utils/image/resultImages';
 import { STAR_FALL } from './celebrate';
 import { falling } from './falling';

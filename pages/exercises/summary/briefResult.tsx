@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Image, ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { useCloseOverlay, useHardwareBack, Wrap } from '@/component/overlay';
 import { GlossyButton, ImagePressable, useSingleClick } from '@/component/widgets';
 import { playAudio } from '@/models/sounds';
-import getStore, { getRouter } from '@/store';
+import getStore, { goBack } from '@/store';
 import { selectKhlxInfo } from '@/store/features/khlxInfo';
 import { briefSummaryNumber } from '@/utils/constants';
 import { showAskBoxTs } from '@/utils/feedback';
@@ -47,7 +48,7 @@ export function BriefResult({ growth, onClick }: BriefResultProps) {
   };
   const leave = () => {
     close();
-    getRouter()?.back();
+    goBack();
   };
   const askToLeave = useSingleClick(() => {
     if (end >= 100) return;

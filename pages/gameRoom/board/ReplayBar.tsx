@@ -1,6 +1,7 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageStyle, ViewStyle } from 'react-native';
 import { Patch, Picture, Word } from '@/component/board';
+import { Image } from '@/component/Image';
 import { shouCountOf, stoneCountOf } from '@/go';
 import { clip } from '@/utils/data';
 import { roomImages } from '@/utils/image/roomImages';

@@ -1,5 +1,6 @@
 import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { ImageBackground } from '@/component/Image';
 import { useLiveValue } from '@/component/liveValue';
 import { SECOND_TAP_MS } from '@/component/overlay';
 import { roomImages } from '@/utils/image/roomImages';

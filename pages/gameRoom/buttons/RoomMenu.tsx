@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable } from '@/component/widgets';
 import { roomImages } from '@/utils/image/roomImages';

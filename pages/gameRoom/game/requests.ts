@@ -4,7 +4,7 @@ import { forGoSurrenderWb } from '@/api/onLineBoard';
 import { encodePayload } from '@/cipher';
 import { canQzDm, isLastPutNull, getQzDmMinCount } from '@/go';
 import { type CommonAck, opration_type, OprationReq } from '@/protocol';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { clearInfluence, toggleEstimate } from './estimate';
 import { capturing, isAllowed, mayAskDraw, mayAskUndo, notPlaying, othersTurn, trying, watching } from './guards';
@@ -95,10 +95,10 @@ export async function handleForSurrender(room: Room): Promise<void> {
 
 /** Whoever leaves a game that isn't over loses it. */
 export async function handleGoBackPress(room: Room): Promise<void> {
-  if (!room.mayResign || room.state.get().isGameOver) getRouter()?.back();
+  if (!room.mayResign || room.state.get().isGameOver) goBack();
   else if (await ask(room, { title: '提醒', content: '提前退出比赛会导致输掉比赛' })) handleCancelRace(room);
 }
 
 function handleCancelRace(room: Room): void {
-  if (resign(room)) getRouter()?.back();
+  if (resign(room)) goBack();
 }

@@ -1,5 +1,6 @@
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type Frame, useMWindowDimension } from '@/component/canvas';
+import { ImageBackground } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { Appcfg } from '@/utils/appcfg';

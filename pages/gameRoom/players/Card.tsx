@@ -1,7 +1,8 @@
 /** The pieces of a player's card. It is drawn at its tablet size; `Seating` scales it. */
 import type { ReactNode } from 'react';
-import { Image, ImageBackground, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { ImageSourcePropType, TextProps } from 'react-native';
+import { Image, ImageBackground } from '@/component/Image';
 import { roomImages } from '@/utils/image/roomImages';
 import { RING } from './TurnRing';
 

@@ -1,4 +1,5 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Image } from '@/component/Image';
 import { useLiveValue } from '@/component/liveValue';
 import { useSingleClick } from '@/component/widgets';
 import { BLACK, captureStoneOf, WHITE } from '@/go';

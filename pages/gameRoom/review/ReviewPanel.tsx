@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { platConfig } from '@/component/canvas';
+import { ImageBackground } from '@/component/Image';
 import { ImagePressable } from '@/component/widgets';
 import { recommendationPrice } from '@/school';
 import { Appcfg } from '@/utils/appcfg';

@@ -1,6 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { DESIGN_SIZE, useMWindowDimension } from '@/component/canvas';
+import { Image } from '@/component/Image';
 import { liveValue } from '@/component/liveValue';
 import { useMouseScroll } from '@/hooks/useMouseScroll';
 import { course_idx, getClipListData, getStudyIndex, getStudyInfo, isLowRAMDevice } from '@/models/user';

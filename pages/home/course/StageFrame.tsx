@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/component/Image';
 import type { CourseClipItem } from '@/school';
 import { courseStripImages as pictures } from '@/utils/image/courseStripImages';
 import { type StageState, starsOf } from './stageState';

@@ -1,9 +1,10 @@
 import { useIsFocused } from 'expo-router';
 import { useDeferredValue } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useHardwareBack } from '@/component/overlay';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';

@@ -1,6 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BoardFrame, gridPictures, MarkedPoints, PointPicture } from '@/component/board';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { lastPosOf } from '@/go';
 import type { GameRecord } from '@/go';
 import { getQiPanInfoV1 } from '@/models/boardSkin';

@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { parsePhotoUrl } from '@/utils/photo';
 import { plannedStart } from '../room/clockTexts';
 import { useLesson, useRoom } from '../room/room';

@@ -1,6 +1,7 @@
 import { memo } from 'react';
-import { FlatList, Image, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { fixedRows, useSingleClick } from '@/component/widgets';
 import { live_right, sort_user } from '@/lesson';
 import { showUserDetails } from '@/modals/userSimpleInfo';

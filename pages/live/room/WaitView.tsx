@@ -1,6 +1,7 @@
 import AntDesign from '@expo/vector-icons/AntDesign';
-import { ImageBackground, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { useServerTime } from '@/hooks/useServerTime';
 import { liveImages } from '@/utils/image/liveImages';
 import { countdownText, plannedSpan } from './clockTexts';

@@ -1,5 +1,6 @@
 import AntDesign from '@expo/vector-icons/AntDesign';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Image } from '@/component/Image';
 import { canScroll, WHOLE_RECORD } from '@/lesson';
 import { appStyles } from '@/utils/appStyles';
 import { liveImages } from '@/utils/image/liveImages';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, {
   cancelAnimation,
   Easing,
@@ -10,6 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { ownSize } from '@/component/widgets';
 import { commonImages } from '@/utils/image/commonImages';
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { appStyles } from '@/utils/appStyles';
 import { questionLibImages } from '@/utils/image/questionLibImages';
 

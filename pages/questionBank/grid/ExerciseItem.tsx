@@ -1,6 +1,7 @@
-import { ImageBackground, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { ProblemThumbnail } from '@/component/board';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { RowImage } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import type { RootState } from '@/store';

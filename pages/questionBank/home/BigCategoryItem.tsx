@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { appStyles } from '@/utils/appStyles';
 import { questionLibImages } from '@/utils/image/questionLibImages';
 

@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useMSafeAreaInsets } from '@/component/canvas';
-import { goBack, ImagePressable } from '@/component/widgets';
+import { ImagePressable } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { bigCategories } from '@/school';
+import { goBack } from '@/store';
 import {
   forceUpdateSubjects,
   selectNewSubjectCache,

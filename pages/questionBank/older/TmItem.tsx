@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import { ImageBackground, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { useAppDispatch } from '@/hooks/store';
 import { fetchSubject, openProblemList } from '@/models/exerciseLaunch';
 import { ALL_SUBJECTS_LOADED, SubjectInfoMgr, subjectUpdated } from '@/models/SubjectInfoMgr';

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { Backdrop } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
 import { commonImages } from '@/utils/image/commonImages';

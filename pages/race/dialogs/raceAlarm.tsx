@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable, ownSize } from '@/component/widgets';
 import { getServerTime } from '@/models/session';

@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { liveValue, useLiveValue } from '@/component/liveValue';
-import { goBack, ImagePressable } from '@/component/widgets';
+import { ImagePressable } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
 import { isWaitingPair, RaceStage, readyEndOf } from '@/school';
+import { goBack } from '@/store';
 import { showAskBoxTs, showErrorToast } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { showAlarmView } from '../dialogs/raceAlarm';

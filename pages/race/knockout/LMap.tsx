@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/component/Image';
 import { getUid } from '@/models/ownRecord';
 import type { RaceRound } from '@/school';
 import { raceImages } from '@/utils/image/raceImages';

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { FlatList, Image, ImageBackground, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { getRaceRankData } from '@/api/rank';
+import { Image, ImageBackground } from '@/component/Image';
 import { Spinner } from '@/component/wait';
 import { EmptyShow, fixedRows } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';

@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Panel } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
 import { raceImages } from '@/utils/image/raceImages';

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { platConfig } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { ImagePressable } from '@/component/widgets';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 

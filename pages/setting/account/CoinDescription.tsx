@@ -1,5 +1,6 @@
-import { ImageBackground, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { showDialog } from '@/component/boxes';
+import { ImageBackground } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { Banner, ImagePressable } from '@/component/widgets';
 import { getState } from '@/models/state';

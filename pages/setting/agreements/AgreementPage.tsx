@@ -3,19 +3,14 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { CText } from '@/component/CText';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 
 /** A page to read, and the way back. */
 export function AgreementPage({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.screen}>
       <MSafeAreaView style={styles.page}>
-        <Pressable
-          style={styles.back}
-          onPress={() => getRouter()?.back()}
-          accessibilityRole="button"
-          accessibilityLabel="返回"
-        >
+        <Pressable style={styles.back} onPress={() => goBack()} accessibilityRole="button" accessibilityLabel="返回">
           <AntDesign name="left-circle" size={100} color="#9b4d0b" />
           <CText style={styles.title}>{title}</CText>
         </Pressable>

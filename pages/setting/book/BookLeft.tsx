@@ -1,6 +1,7 @@
-import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { platConfig } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Backdrop, ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { invitationText, showShare } from '@/modals/share';

@@ -1,8 +1,9 @@
 /** The three kinds of rows on the book's right page. */
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { platConfig, returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { GenderSwitchButton, SlicedFrame, SwitchButton, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { isLowRAMDevice } from '@/models/user';

@@ -1,5 +1,6 @@
-import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Banner, ImagePressable, useSingleClick } from '@/component/widgets';
 import { showLogin } from '@/modals/showLogin';
 import { getState } from '@/models/state';

@@ -1,9 +1,10 @@
 import { Children, type ReactNode, useEffect, useState } from 'react';
-import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { conn } from '@/api/conn';
 import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { BigBackButton, EmptyShow, fixedRows, SlicedFrame } from '@/component/widgets';
 import { DuihuanRecordAck, type DuihuanRecordItem, DuihuanRecordReq, getduihuan_statusDesc } from '@/protocol';
 import { selectPrizeByIdx } from '@/school';

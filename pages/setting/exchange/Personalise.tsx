@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
-import { FlatList, Image, ImageBackground, Pressable, type ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Pressable, type ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { fixedRows, ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { useMouseScroll } from '@/hooks/useMouseScroll';

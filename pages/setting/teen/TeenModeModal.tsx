@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { CloseButton, ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { PortalsManager, useCloseOverlay } from '@/component/overlay';
 import { Field } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';

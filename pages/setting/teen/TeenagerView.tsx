@@ -1,12 +1,14 @@
 import { useState } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { Wrap } from '@/component/overlay';
-import { Field, goBack, ImagePressable } from '@/component/widgets';
+import { Field, ImagePressable } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { getState } from '@/models/state';
 import { selectIsTeenMode } from '@/models/user';
+import { goBack } from '@/store';
 import { appStyles } from '@/utils/appStyles';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { teenagerModeImg } from '@/utils/image/teenagerModeImg';

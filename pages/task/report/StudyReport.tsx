@@ -1,6 +1,7 @@
 import { useRef } from 'react';
-import { Image, ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { AutoScaleImage, Backdrop, Banner, BigBackButton, ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { downloadPage } from '@/modals/share';

@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
+import { Image } from '../Image';
 import type { AskBoxProps } from './askBoxProps';
 import { LargePanel } from './MAskBoxV2';
 

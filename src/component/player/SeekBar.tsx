@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
 import { videoImages } from '@/utils/image/videoImages';
 import { useDesignTouch } from '../canvas';
+import { Image } from '../Image';
 import { timeText } from './film';
 
 interface SeekBarProps {

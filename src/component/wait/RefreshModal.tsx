@@ -1,6 +1,7 @@
-import { ImageBackground, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
+import { ImageBackground } from '../Image';
 
 export function RefreshModal() {
   return (

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, ImageStyle, LayoutRectangle, StyleProp, ViewStyle } from 'react-native';
+import { Image, ImageBackground } from '../Image';
 import { getImageSize, isLocalPicture } from './imageSize';
 
 interface AutoScaleImageProps {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import { getRouter } from '@/store';
+import { goBack } from '@/store';
 import { appStyles } from '@/utils/appStyles';
 import { commonImages } from '@/utils/image/commonImages';
 import { ImagePressable } from './ImagePressable';
@@ -45,10 +45,6 @@ function BackButton({
       {titleNode}
     </View>
   );
-}
-
-export function goBack(screens = 1) {
-  for (let closed = 0; closed < screens; closed++) getRouter()?.back();
 }
 
 const styles = StyleSheet.create({

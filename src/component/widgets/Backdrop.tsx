@@ -1,6 +1,7 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ImageProps } from 'react-native';
 import { isLowRAMDevice } from '@/models/ownRecord';
+import { Image } from '../Image';
 
 /** The picture behind a screen or a panel. Devices with little memory show the plain colour beneath it. */
 export const Backdrop = ({ source, resizeMode = 'stretch' }: Pick<ImageProps, 'source' | 'resizeMode'>) =>

@@ -1,8 +1,9 @@
-import { ImageBackground, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { appStyles } from '@/utils/appStyles';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 import { CText } from '../CText';
+import { ImageBackground } from '../Image';
 
 interface BannerProps {
   text: string;

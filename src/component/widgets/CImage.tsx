@@ -1,8 +1,9 @@
-import { Image, ImageBackground, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ImageProps, ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import type { ReactNode } from 'react';
 import { isTablet } from '@/platform/device';
 import { platConfig } from '../canvas';
+import { Image, ImageBackground } from '../Image';
 import { getImageSize, isLocalPicture } from './imageSize';
 
 interface CImageProps extends Omit<ImageProps, 'style'> {

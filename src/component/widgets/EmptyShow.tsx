@@ -1,6 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 import { CText } from '../CText';
+import { Image } from '../Image';
 
 /** Stands in an empty list. */
 export function EmptyShow({ isAbsolute = false }: { isAbsolute?: boolean }) {

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { appStyles } from '@/utils/appStyles';
 import { homeAnimationCatImages as pictures } from '@/utils/image/homeAnimationCatImages';
+import { Image } from '../Image';
 import { quadratic } from './quadratic';
 
 /** After how many ms the eyes close, and for how long. */

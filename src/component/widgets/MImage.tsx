@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageProps, ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import { Getapp } from '@/utils/appcfg';
+import { Image } from '../Image';
 
 interface MImageProps extends Pick<ImageProps, 'source' | 'resizeMode'> {
   /** its width and height are pixels of the screen */

@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { LayoutChangeEvent } from 'react-native';
 import type { ReactNode } from 'react';
 import Animated from 'react-native-reanimated';
 import { raceImages } from '@/utils/image/raceImages';
 import { CText } from '../CText';
+import { Image } from '../Image';
 import { marquee } from './marquee';
 
 interface NoticeBarProps {

@@ -1,8 +1,9 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { commonImages } from '@/utils/image/commonImages';
 import { noviceBattleImages } from '@/utils/image/noviceBattleImages';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 import { DESIGN_SIZE } from '../canvas';
+import { Image } from '../Image';
 
 const PANEL = DESIGN_SIZE.width;
 const panels = [commonImages.bg1, noviceBattleImages.bg, onlineListImages.mainBg];

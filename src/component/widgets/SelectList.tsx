@@ -1,9 +1,10 @@
 import { useLayoutEffect, useRef } from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { ColorValue, StyleProp, TextStyle } from 'react-native';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
 import type { Frame } from '../canvas';
+import { Image } from '../Image';
 import { listPlace } from './listPlace';
 
 interface SelectListProps {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, ViewStyle } from 'react-native';
+import { Image } from '../Image';
 
 /**
  * The ground of a text that must be read with the server away, when a browser gets no picture that it has not shown

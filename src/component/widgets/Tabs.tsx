@@ -1,8 +1,9 @@
 import { Children, type ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CText } from '../CText';
+import { Image } from '../Image';
 import { sliding } from './quadratic';
 
 interface TabsProps {

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
+import { goBack } from '@/store';
 import { appStyles } from '@/utils/appStyles';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
-import { goBack } from './BackButtons';
 import { ImagePressable } from './ImagePressable';
 
 interface TitleProps {

@@ -1,6 +1,6 @@
 export { AutoScaleImage } from './AutoScaleImage';
 export { Backdrop } from './Backdrop';
-export { BigBackButton, goBack, SmallBackButton } from './BackButtons';
+export { BigBackButton, SmallBackButton } from './BackButtons';
 export { BottomSheet } from './BottomSheet';
 export { CardPage } from './CardPage';
 export { CheckBox } from './CheckBox';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { DeviceEventEmitter, ImageBackground, Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { DeviceEventEmitter, Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
   Easing,
   FadeIn,
@@ -10,6 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { DESIGN_SIZE } from '@/component/canvas/metrics';
 import { CText } from '@/component/CText';
+import { ImageBackground } from '@/component/Image';
 import { appStyles } from '@/utils/appStyles';
 import { MODAL_ANIM_DURATION } from '@/utils/constants';
 import { commonImages } from '@/utils/image/commonImages';

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Image, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { clsExchangeClass, getUserClassList } from '@/api/cls';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { useAppSelector } from '@/hooks/store';
 import { useOneAtATime } from '@/hooks/useOneAtATime';

@@ -1,6 +1,7 @@
-import { Image, ImageBackground, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { useAppSelector } from '@/hooks/store';
 import { getCoin } from '@/models/user';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';

@@ -1,5 +1,6 @@
-import { Image, ImageBackground, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { getGiftInfoMap } from '@/models/user';
 import { styleDesc } from '@/school';
 import { petThumbnailImages } from '@/utils/image/petThumbnailImages';

@@ -1,5 +1,6 @@
-import { Image, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { ownSize, Panel } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
 import { noviceBattleImages as images } from '@/utils/image/noviceBattleImages';

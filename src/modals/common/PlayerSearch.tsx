@@ -1,7 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Image, StyleSheet, TextInput } from 'react-native';
+import { StyleSheet, TextInput } from 'react-native';
 import { userFriendSearch, type UserRecord } from '@/api/users';
 import { Dialog } from '@/component/boxes';
+import { Image } from '@/component/Image';
 import { ImagePressable, ownSize, Panel } from '@/component/widgets';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { onlineListImages } from '@/utils/image/onlineListImages';

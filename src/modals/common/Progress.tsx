@@ -1,5 +1,6 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { Image } from '@/component/Image';
 import { clip } from '@/utils/data';
 import { homePetImages } from '@/utils/image/homePetImages';
 

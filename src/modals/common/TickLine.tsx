@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { operationRefuseChallengeOrNot } from '@/models/challenges';

@@ -1,4 +1,5 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '@/component/Image';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 
 /** The colour of a list's row: the chosen one is green, the others keep their own. */

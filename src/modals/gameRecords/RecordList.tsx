@@ -1,5 +1,6 @@
-import { FlatList, Image, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { EmptyShow, fixedRows } from '@/component/widgets';
 import type { DataObject } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';

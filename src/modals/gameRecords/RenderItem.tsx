@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { Image, ImageBackground, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/user';
 import type { WQZhanjiItem } from '@/protocol';

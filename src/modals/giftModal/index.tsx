@@ -1,7 +1,8 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { turning } from '@/component/widgets/turning';
 import { giftModalImages } from '@/utils/image/giftModalImages';

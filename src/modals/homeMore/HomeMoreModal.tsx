@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import { loginEvent } from '@/api/conn';
 import { type Frame, platConfig } from '@/component/canvas';
+import { ImageBackground } from '@/component/Image';
 import { Mask, useCloseOverlay } from '@/component/overlay';
 import { ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';

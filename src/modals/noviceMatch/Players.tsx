@@ -1,6 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { ownSize, Panel } from '@/component/widgets';
 import { sliding } from '@/component/widgets/quadratic';
 import { noviceMatchImages as images } from '@/utils/image/noviceMatchImages';

@@ -1,10 +1,12 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
-import { GlossyButton, goBack, ImagePressable, ownSize, useSingleClick } from '@/component/widgets';
+import { GlossyButton, ImagePressable, ownSize, useSingleClick } from '@/component/widgets';
 import { turning } from '@/component/widgets/turning';
+import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { roomPlayResultImages as images } from '@/utils/image/roomPlayResultImages';

@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { createVipReview } from '@/api/battle';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { CheckBox, GlossyButton } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';

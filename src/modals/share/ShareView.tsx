@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { PortalsManager, useCloseOverlay } from '@/component/overlay';
 import { useSingleClick } from '@/component/widgets';
 import { homeImages } from '@/utils/image/homeImages';

@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { commonImages } from '@/utils/image/commonImages';
 import { signInImages } from '@/utils/image/signInImages';
 import type { SignInDay } from './days';

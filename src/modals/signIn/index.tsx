@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Image, ImageBackground, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image, ImageBackground } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';

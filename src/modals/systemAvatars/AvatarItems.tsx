@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { FlatList, Image, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Image } from '@/component/Image';
 import { fixedRows } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { getLoginAckUserInfo } from '@/models/user';

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { UserRecord } from '@/api/users';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { calcExpLevelString, calcWinRatio } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { userInfoModalImages as images } from '@/utils/image/userInfoModalImages';

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { FlatList, Image, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { getClsRank } from '@/api/cls';
 import { Dialog } from '@/component/boxes';
+import { Image } from '@/component/Image';
 import { fixedRows, ImagePressable, ownSize } from '@/component/widgets';
 import { getActiveClsId } from '@/models/session';
 import { getState } from '@/models/state';

@@ -1,5 +1,6 @@
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Image } from '@/component/Image';
 import { ownSize, Panel } from '@/component/widgets';
 import { useSlide } from '@/component/widgets/useSlide';
 import { clsRankType } from '@/school';

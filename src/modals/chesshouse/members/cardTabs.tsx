@@ -1,7 +1,8 @@
 /** The two pages of a member's card, each in two columns. */
-import { Image, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { UserRecord } from '@/api/users';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { calcExpLevelString, calcWinRatio, type ClassMember, type WeekFigures } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';

@@ -1,0 +1,2 @@
+/** The pictures of all screens. */
+export { Image, ImageBackground } from 'react-native';
