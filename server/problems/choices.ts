@@ -1,6 +1,6 @@
 /** Choice problems and sequences to watch, as they go to the app. */
 import type { Point } from './entry';
-import { RECORD, circle, describe, formOf, letter, stone } from './forms';
+import { ANY_ORDER, RECORD, circle, describe, formOf, letter, stone } from './forms';
 import type { Content, Form } from './forms';
 import type { ProblemName } from './names';
 import type { Choice, Model } from './notation';
@@ -34,9 +34,9 @@ export function modelProblem({ turned, recoloured }: ProblemName, model: Omit<Mo
   );
   return {
     _desc: describe(form, model),
-    _content: form.words(`${model.title}。看一遍，再自己摆一遍。`),
+    _content: form.words(`${model.title}。看一遍，再${model.anyOrder ? '自己' : '照样'}摆一遍。`),
     _answers: [steps.join()],
     _boardtype: form.boardType,
-    _status: RECORD,
+    _status: model.anyOrder ? RECORD | ANY_ORDER : RECORD,
   };
 }

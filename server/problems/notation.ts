@@ -3,6 +3,7 @@
  *
  *   rank window kind stones ? right wrong wrong ... | question      a choice between lettered points
  *   rank window kind stones title | step words; ...                 a sequence to watch, with a word on each step
+ *   rank window kind stones title |~ step words; ...                the same, to be repeated in any order
  *
  * Points are written as on the board's edge, a column letter without I and a row from the bottom. "+D4" is a black stone
  * and "-D4" a white one. Steps alternate, black first, unless they have such a sign; "*D4" marks a point instead.
@@ -37,6 +38,7 @@ export interface Step {
 export interface Model extends Setting {
   title: string;
   steps: Step[];
+  anyOrder?: boolean;
 }
 
 export function readPoint(text: string, window: Window): Point {
@@ -75,7 +77,7 @@ export function writeChoice({ rank, window, kind, black, white, right, wrong, qu
 const SIDES: Record<string, number> = { '+': 1, '-': -1, '*': 0 };
 
 export function readModel(line: string): Model {
-  const [head, sequence] = line.split(' | ');
+  const [, head, anyOrder, sequence] = /^(.+?) \|(~?) (.+)$/.exec(line)!;
   const setting = readSetting(head);
   let next = 1;
   const steps = sequence.split('; ').map((step) => {
@@ -84,5 +86,5 @@ export function readModel(line: string): Model {
     next = -side || next;
     return { point: readPoint(point, setting.window), side, words };
   });
-  return { ...setting, steps };
+  return { ...setting, steps, anyOrder: anyOrder !== '' };
 }

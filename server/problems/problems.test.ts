@@ -34,7 +34,7 @@ const sample = (theme: ProblemTheme, count: number) => {
 };
 
 /** Answers a problem as a learner does, on the app's own board, and gives the outcome of the last tap. */
-function solve(problem: ProblemRecord, answer: number): string {
+function solve(problem: ProblemRecord, answer: number, taps = readAnswers(problem).refMarks[answer]): string {
   const context = readAnswers(problem);
   const board = getBoard(problem._boardtype, 0);
   const { data, mark } = set_chess_pieces(problem._desc, board.get_width(), board);
@@ -42,7 +42,7 @@ function solve(problem: ProblemRecord, answer: number): string {
   const play = openPlay({ size: board.get_width(), board_data: data, mark_data: mark, ...fields }, context, []);
   const steps: Step[] = [];
   for (;;) {
-    const own = context.refMarks[answer][steps.length];
+    const own = taps[steps.length];
     const decision = decide(context, board, steps, { x: own._x, y: own._y });
     if (!decision || add_value(play, decision.pos, decision.mark) === false) return 'refused';
     steps.push(own);
@@ -98,6 +98,19 @@ test.each(problemThemes)('%s: a sequence to watch can be played to its end and s
     expect(steps.every((step) => step.get_desc())).toBe(true);
   }
   expect(records.length).toBeGreaterThan(0);
+});
+
+test('what may be repeated in any order can be begun at its other end', () => {
+  const names = problemThemes.flatMap((theme) =>
+    modelEntries(theme).flatMap(({ anyOrder }, entry) => (anyOrder ? { theme, entry } : [])),
+  );
+  expect(names.length).toBeGreaterThan(0);
+  for (const name of names) {
+    const problem = problemOf({ ...name, turned: 2, recoloured: false, record: true })!;
+    // The last stone may be a capture that needs the others.
+    const [last, ...others] = readAnswers(problem).refMarks[0].toReversed();
+    expect([problem._id, solve(problem, 0, [...others, last])]).toEqual([problem._id, 'right']);
+  }
 });
 
 test('an id names a problem and its form for good', () => {

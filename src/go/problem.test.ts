@@ -96,6 +96,15 @@ test('a right tap is replied to and completed; a wrong one shows the colour of t
   expect(decide(context, board, at([0, 0], [1, 1], [2, 2]), { x: 0, y: 0 })).toBeUndefined();
 });
 
+test('a record shows all its steps and asks for its stones, or for its marks when it has no others', () => {
+  const asked = (answer: string) => {
+    const { refMarks, replayed } = readAnswers(problem({ _answers: [answer], _status: 4 }));
+    return [replayed.length, ...refMarks[0].map(({ _x }) => _x)];
+  };
+  expect(asked('2#1#1#2,0#2#2#1,0#3#3#-1,2#4#4#2')).toEqual([4, 1, 2]);
+  expect(asked('2#1#1#2,2#2#2#2')).toEqual([2, 0, 1]);
+});
+
 test.each([
   ['0#1#1#1,0#2#2#1', 0, false],
   ['0#1#1#1,0#2#2#-1', 2, false],

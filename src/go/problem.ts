@@ -24,6 +24,8 @@ const RECORD = 4;
 /** The answer context that a screen hands to its board; field names are those of the board's property. */
 export interface AnswerContext {
   refMarks: Mark[][];
+  /** what the replays play: the first answer, with the marks that a record shows among its stones and doesn't ask for */
+  replayed: Mark[];
   /** the reference answer: the first of the longest */
   refMarkMax?: Mark[];
   /** the steps may be played in any order */
@@ -35,16 +37,22 @@ export interface AnswerContext {
 
 export const isRecordProblem = (problem: Pick<Problem, '_status'>) => (problem._status & RECORD) !== 0;
 
+/** The learner repeats the stones of a record; one of marks alone is repeated mark by mark. */
+const stonesOrMarks = (answer: Mark[]) => (answer.some(isStone) ? answer.filter(isStone) : answer);
+
 export function readAnswers(problem: Problem): AnswerContext {
-  const refMarks = problem._answers.map((answer) => parse_desc(answer));
+  const dapu = isRecordProblem(problem);
+  const answers = problem._answers.map((answer) => parse_desc(answer));
+  const refMarks = dapu ? answers.map(stonesOrMarks) : answers;
   return {
     refMarks,
+    replayed: answers[0] ?? [],
     refMarkMax: refMarks.reduce<Mark[] | undefined>(
       (longest, answer) => (longest && longest.length >= answer.length ? longest : answer),
       undefined,
     ),
     is_wuxu: (problem._status & ANY_ORDER) !== 0,
-    dapu: isRecordProblem(problem),
+    dapu,
     can_chizi: problem._is_choise,
   };
 }

@@ -19,8 +19,7 @@ function replayStep(session: Session, mark: Mark, numbered: boolean, fields?: Fi
 
 /** Shows the first accepted answer from the problem's start, and goes back there. */
 export function replayAnswer(session: Session) {
-  const { refMarks, dapu } = session.props.khlxThiz;
-  const [answer = []] = refMarks;
+  const { replayed: answer, dapu } = session.props.khlxThiz;
   const { tj_is_seeanswer } = infoOf(session);
   showStart(session, { answerClick: true, _disable_touch: true, tj_is_seeanswer });
   let step = 0;
@@ -56,7 +55,7 @@ export function replayRecord(session: Session) {
   else session.backData = saveGo(session);
   updateInfo(session, { _disable_touch: true, touchPos: undefined, qiz_cnt: session.backData.qiz_cnt });
 
-  const [answer = []] = session.props.khlxThiz.refMarks;
+  const { replayed: answer } = session.props.khlxThiz;
   const commentary: Commentary = { step: 0, text: '' };
   const step = () => {
     const mark = answer[commentary.step];

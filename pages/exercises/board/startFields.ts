@@ -5,7 +5,13 @@ import type { ProblemContext } from './session';
 import type { Fields } from './slice';
 
 /** The context of a board whose first problem is still to come. */
-export const noAnswers = (): ProblemContext => ({ refMarks: [], is_wuxu: false, dapu: false, can_chizi: true });
+export const noAnswers = (): ProblemContext => ({
+  refMarks: [],
+  replayed: [],
+  is_wuxu: false,
+  dapu: false,
+  can_chizi: true,
+});
 
 /** The colour of the next try stone, with the picture of its switch. */
 export const update_jiaocuobtn = (colour: number, alternate = true): Fields => ({
