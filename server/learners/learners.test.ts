@@ -151,7 +151,7 @@ test('an activity pays once, and counts anew after midnight', async () => {
 test('a task climbs its ladder row by row', async () => {
   const device = await open.deviceOf({}, { index: 100 });
   const claim = (id: number) => device.call('user/receive/reward', { type: 'task', id });
-  expect(await claim(1)).toEqual({ errcode: 0, data: { coin: 30, newValue: 5 } });
+  expect(await claim(1)).toEqual({ errcode: 0, data: { coin: 10, newValue: 1 } });
   expect(await claim(3)).not.toHaveProperty('data');
   open.learners.countTask(device.uid, 5, 250);
   expect(await device.news('taskInfo')).toEqual({ 5: [0, 250] });

@@ -119,7 +119,10 @@ export class Learners {
 
   private begin(uid: number): Learner {
     const ctime = this.accounts.get(uid)?.created ?? 0;
-    const extra = { ...newExtraData(), ctime, code: unusedCode(this.school.db) };
+    const defaults = newExtraData();
+    // The app's own value for a missing ladder of the path skips its first steps.
+    const taskInfo = { ...defaults.taskInfo, 1: 0 };
+    const extra = { ...defaults, taskInfo, ctime, code: unusedCode(this.school.db) };
     this.school.db
       .prepare('INSERT INTO learners (uid, extra, day) VALUES (?, ?, ?)')
       .run(uid, JSON.stringify(extra), this.today());
