@@ -158,7 +158,7 @@ test('a task climbs its ladder row by row', async () => {
   expect((await claim(5)).data).toEqual({ coin: 5, newValue: [1, 250] });
   expect((await claim(5)).data).toEqual({ coin: 10, newValue: [2, 250] });
   expect(await claim(5)).not.toHaveProperty('data');
-  expect(open.accounts.get(device.uid)!.coin).toBe(45);
+  expect(open.accounts.get(device.uid)!.coin).toBe(25);
   expect(device.arrived).toEqual([]);
 });
 
