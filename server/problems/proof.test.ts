@@ -1,6 +1,7 @@
 import { afterAll, describe, expect, test } from 'vitest';
 import { problemThemes } from '@/school';
 import { CaptureSearch } from '../../tools/problems/capture';
+import { couldBeCalled } from '../../tools/problems/choices/moveNames';
 import { pocketOf } from '../../tools/problems/enclosures';
 import { THOROUGH, captureGoal, pocketGoal, saveGoal } from '../../tools/problems/goals';
 import type { Goal } from '../../tools/problems/goals';
@@ -14,7 +15,8 @@ import { findTactic } from '../../tools/problems/tactics';
 import { findGnuGo } from '../engine/gnuGo';
 import { chance } from './chance';
 import { pointName, readPoint } from './notation';
-import { isJudged, searchedEntries } from './pool';
+import { choiceEntries, isJudged, searchedEntries } from './pool';
+import { boardOf } from './searched';
 
 // The searches that make the pool, tried on what every Go player knows. Black is to move; b and w are the stones in question.
 
@@ -86,6 +88,27 @@ test.each([
     theme,
     [answer],
   ]);
+});
+
+test.each([
+  ['长', 'D3 F3', 'D6 H6'],
+  ['打吃', 'D4 F4', 'D5 F3'],
+  ['扳，守住角', 'D4 F4', 'C6 G5'],
+  ['单关跳，守住另一边', 'C6 G3', 'F4 D3'],
+  ['粘，补好断点', 'D4 F3', 'C6 G5'],
+])('a move may be called “%s” on %s and not on %s', (words, fitting, others) => {
+  const stones = (points: string) => points.split(' ').map((point) => readPoint(point, 'c'));
+  const board = boardOf({ window: 'c', black: stones('C4 E3 E5'), white: stones('E4') });
+  const called = (points: string) => stones(points).map((point) => couldBeCalled(words, board, point));
+  expect([...called(fitting), ...called(others).map((could) => !could)]).not.toContain(false);
+});
+
+test('a joseki’s question fits none of the letters that it refuses', () => {
+  const doubtful = choiceEntries('joseki').flatMap((choice, entry) => {
+    const [, words] = /“(.+)”/.exec(choice.question)!;
+    return choice.wrong.some((point) => couldBeCalled(words, boardOf(choice), point)) ? entry : [];
+  });
+  expect(doubtful).toEqual([]);
 });
 
 describe.skipIf(!findGnuGo())('GNU Go', () => {

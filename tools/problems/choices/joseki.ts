@@ -9,12 +9,13 @@ import { placeOf } from '../../../server/problems/likeness';
 import type { Choice, Model } from '../../../server/problems/notation';
 import { modelEntries } from '../../../server/problems/pool';
 import { boardOf } from '../../../server/problems/searched';
+import { couldBeCalled } from './moveNames';
 import { setUpChoice } from './setUp';
 
 const LAST = 12;
 const POINTS = Array.from({ length: LAST ** 2 }, (_, i) => ({ x: i % LAST, y: Math.floor(i / LAST) }));
 
-type Asked = Omit<Choice, 'wrong'> & { recent: Point[] };
+type Asked = Omit<Choice, 'wrong'> & { words: string; recent: Point[] };
 
 /** The positions of a joseki, each with the side to move as black. */
 function positionsOf(model: Model): Asked[] {
@@ -25,7 +26,9 @@ function positionsOf(model: Model): Asked[] {
     if (!putStone(board, point.x, point.y, side)) throw new Error(`${title}: move ${i + 1} is against the rules`);
     const recent = i < 2 ? [...black, ...white] : steps.slice(i - 2, i).map((step) => step.point);
     const question = `${title.split('，')[0]}：黑先，下一步是“${words}”。应该下在哪里？`;
-    return black.length + white.length > 0 ? { rank, window, kind, black, white, right: point, question, recent } : [];
+    return black.length + white.length > 0
+      ? { rank, window, kind, black, white, right: point, words, question, recent }
+      : [];
   });
 }
 
@@ -53,7 +56,8 @@ export async function josekiChoices(draw: Draw, gnuGo: Gtp): Promise<Choice[]> {
       const board = boardOf(asked);
       const isSane = putStone(board, point.x, point.y, 1) && groupAt(board.data, point.x, point.y).liberties.length > 1;
       // One line further than an extension is a matter of taste.
-      return isSane && lineOf(point) >= 2 && gap(point, right) > (touches ? 0 : 1);
+      const isElsewhere = lineOf(point) >= 2 && gap(point, right) > (touches ? 0 : 1);
+      return isSane && isElsewhere && !couldBeCalled(asked.words, boardOf(asked), point);
     };
     const remoteness = (point: Point) =>
       Math.min(...recent.map((stone) => gap(stone, point)), gap(right, point) + 1) +
