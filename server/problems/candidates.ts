@@ -1,7 +1,7 @@
 /** What the dealer knows of each problem. */
 import { themeOfTag } from '@/school';
 import type { ProblemTag, ProblemTheme } from '@/school';
-import { firstEdition } from './editions';
+import { firstEdition, withdrawn } from './editions';
 import { linesOf } from './entry';
 import { coreOf, lookOf, placeOf, plotOf, subjectOf } from './likeness';
 import { choiceEntries, isJudged, searchedEntries } from './pool';
@@ -46,6 +46,9 @@ const kept = new Map<ProblemTheme, Candidate[]>();
 /** The problems of the first edition that have the tag; those made later leave the sets as they are. */
 export function candidatesOf(tag: ProblemTag): Candidate[] {
   const theme = themeOfTag(tag);
-  if (!kept.has(theme)) kept.set(theme, read(theme).slice(0, firstEdition[theme]));
+  if (!kept.has(theme)) {
+    const isDealt = ({ entry }: Candidate) => entry < firstEdition[theme] && !withdrawn[theme]?.includes(entry);
+    kept.set(theme, read(theme).filter(isDealt));
+  }
   return kept.get(theme)!.filter(({ kinds }) => tag === theme || kinds.some((kind) => `${theme}.${kind}` === tag));
 }

@@ -34,3 +34,17 @@ export const firstEdition: Record<ProblemTheme, number> = {
   endgame: 228,
   joseki: 483,
 };
+
+/**
+ * Places that no set is dealt from: another move works too, or the board's reply gives its stones away though another would
+ * hold out longer. They stay in the files, since answers are kept by place.
+ */
+export const withdrawn: Partial<Record<ProblemTheme, readonly number[]>> = {
+  capture2: [71, 134],
+  ladder: [17, 73],
+  connectAndDie: [60, 78, 233],
+  cut: [43, 76, 79, 80, 85, 215, 275],
+  race: [85, 101, 127, 313],
+  lifeDeath: [304, 482],
+  underStones: [41, 45],
+};

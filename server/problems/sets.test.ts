@@ -19,7 +19,7 @@ import { dailyPractice, problemSet } from './sets';
 
 const candidateOf = ({ _id }: { _id: string }) => {
   const { theme, entry } = nameOf(_id)!;
-  return candidatesOf(theme)[entry];
+  return candidatesOf(theme).find((candidate) => candidate.entry === entry)!;
 };
 
 /** How many different problems there are; a sequence to watch is one of its own. */
