@@ -16,6 +16,8 @@ export interface Order {
   tags: readonly ProblemTag[];
   /** from 1 (25 to 20 kyu) to 4 (6 kyu and better) */
   rank: number;
+  /** for each tag, how many of its problems earlier sets have had */
+  skip?: readonly number[];
   /** one of the problems is a sequence to watch and repeat */
   withRecord?: boolean;
 }
@@ -35,22 +37,46 @@ const NEIGHBOURS: readonly ProblemTheme[][] = [
 const misfit = (problem: { rank: number }, rank: number) =>
   Math.max((problem.rank - rank) * 3, (rank - problem.rank) * 1.5);
 
+/** Where fewer problems than this suit a rank, easier ones do as well: otherwise all sets would have the same few. */
+const PLENTY = 40;
+
+interface Offer {
+  candidate: Candidate;
+  unfit: number;
+}
+
+/** A tag's problems in an order that all sets share, beginning where earlier sets have left off. */
+function pileOf(tag: ProblemTag, rank: number, skip: number): Offer[] {
+  const pile = shuffled(candidatesOf(tag), chance(tag));
+  const misfits = pile.map((candidate) => misfit(candidate, rank)).sort((a, b) => a - b);
+  const enough = misfits[Math.min(PLENTY, misfits.length) - 1];
+  const offers = pile.map((candidate) => {
+    const unfit = misfit(candidate, rank);
+    return { candidate, unfit: candidate.rank <= rank && unfit <= enough ? 0 : unfit };
+  });
+  const suitable = offers.filter(({ unfit }) => unfit === 0);
+  const first = offers.indexOf(suitable[skip % suitable.length]);
+  return [...offers.slice(first), ...offers.slice(0, first)];
+}
+
 /** Takes problems by turns from each tag, none alike, and each time the one that best fits the rank and is newest to the set. */
-function choose({ count, tags, rank }: Order, draw: Draw): Candidate[] {
+function choose({ count, tags, rank, skip = [] }: Order, draw: Draw): Candidate[] {
   const chosen: Candidate[] = [];
   const seen = new Map<string, number>();
-  const cost = (candidate: Candidate) =>
-    candidate.traits.reduce((sum, trait) => sum + (seen.get(trait) ?? 0), misfit(candidate, rank));
+  const cost = ({ candidate, unfit }: Offer) =>
+    candidate.traits.reduce((sum, trait) => sum + (seen.get(trait) ?? 0), unfit);
 
   const themes = tags.map(themeOfTag);
   const neighbours = NEIGHBOURS.filter((family) => family.some((theme) => themes.includes(theme))).flat();
   for (const sources of [tags, themes, neighbours]) {
     if (chosen.length === count) break;
-    const piles = shuffled([...new Set(sources)], draw).map((tag) => shuffled(candidatesOf(tag), draw));
+    const piles = shuffled([...new Set(sources)], draw).map((tag) =>
+      pileOf(tag, rank, skip[tags.indexOf(tag)] ?? draw(1000)),
+    );
     while (chosen.length < count && piles.length > 0) {
-      const pile = piles.shift()!.filter(({ look }) => !seen.has(look));
+      const pile = piles.shift()!.filter(({ candidate }) => !seen.has(candidate.look));
       if (pile.length === 0) continue;
-      const best = pile.reduce((a, b) => (cost(b) < cost(a) ? b : a));
+      const best = pile.reduce((a, b) => (cost(b) < cost(a) ? b : a)).candidate;
       for (const trait of new Set([best.look, ...best.traits])) seen.set(trait, (seen.get(trait) ?? 0) + 1);
       chosen.push(best);
       piles.push(pile);

@@ -29,9 +29,9 @@ export const firstEdition: Record<ProblemTheme, number> = {
   seki: 123,
   ko: 333,
   shape: 51,
-  opening: 582,
+  opening: 782,
   invasion: 240,
-  endgame: 228,
+  endgame: 365,
   joseki: 483,
 };
 

@@ -1,9 +1,9 @@
 /** The problem sets that the app knows by id: the practice of each lesson, the level challenge, the subjects of both banks. */
 import {
   allSubjects,
+  battleinfo,
   bigCategories,
   courses,
-  findInnerLevel,
   kyuOfLevel,
   outerTitle,
   new_xtdq_select,
@@ -16,6 +16,7 @@ import {
 } from '@/school';
 import type { ProblemTag } from '@/school';
 import { dealSet } from './deal';
+import type { Order } from './deal';
 import type { ProblemRecord } from './problem';
 
 export interface ProblemSet {
@@ -37,46 +38,65 @@ const CHALLENGE: readonly ProblemTag[][] = [
   ['race', 'lifeDeath', 'ko', 'seki', 'cut', 'snapback'],
 ];
 
-function lessonSet(id: string): ProblemSet | undefined {
-  const lesson = courses.find(({ kehou }) => kehou === id);
-  if (!lesson) return undefined;
-  const kyu = kyuOfLevel(lesson.level);
-  const tags = tagsOfLesson(lesson.id);
+type Plan = Omit<Order, 'name' | 'skip'> & { title: string };
+
+function lessonPlan({ id, name, level }: (typeof courses)[number]): Plan {
+  const kyu = kyuOfLevel(level);
+  const tags = tagsOfLesson(id);
   // A joseki's main line, which the film plays, has its lowest rank and is asked before any variation.
   const rank = themeOfTag(tags[0]) === 'joseki' ? 1 : rankOfKyu(kyu);
-  const order = { name: id, count: kyu >= 15 ? 10 : 15, tags, rank, withRecord: true };
-  return { title: lesson.name, problems: dealSet(order) };
+  return { title: name, count: kyu >= 15 ? 10 : 15, tags, rank, withRecord: true };
 }
 
-function challengeSet(id: string): ProblemSet | undefined {
-  const level = findInnerLevel(id);
-  if (!level) return undefined;
-  const stage = Math.floor((level.outer - 1) / 5);
-  const order = { name: id, count: LEVEL_COUNT, tags: CHALLENGE[stage], rank: stage + 1 };
-  return { title: `${outerTitle(level.outer)} ${level.inner}`, problems: dealSet(order) };
+function levelPlan(outer: number, inner: number): Plan {
+  const stage = Math.floor((outer - 1) / 5);
+  return { title: `${outerTitle(outer)} ${inner}`, count: LEVEL_COUNT, tags: CHALLENGE[stage], rank: stage + 1 };
 }
 
-function subjectSet(id: string): ProblemSet | undefined {
-  const subject = allSubjects.find(({ subject_id }) => subject_id === id);
-  if (!subject) return undefined;
-  const band = new_xtdq_select.findIndex(({ small_categories }) =>
-    small_categories.some(({ subjects }) => subjects.includes(subject)),
-  );
-  const rank = bigCategories[band].index + 1;
-  const order = { name: id, count: subject.exercise_count, tags: tagsOfSubject(id), rank };
-  return { title: subject.subject_name, problems: dealSet(order) };
-}
-
-function oldSubjectSet(id: string): ProblemSet | undefined {
-  if (!Object.hasOwn(subjects_desc, id)) return undefined;
+function oldSubjectPlan(id: string): Plan {
   const [title, grade, count] = subjects_desc[id];
   // A band is named by its weakest kyu first; the dan grades get the pool's hardest too.
   const rank = grade.includes('K') ? rankOfKyu(parseInt(grade, 10)) : rankOfKyu(1);
-  return { title, problems: dealSet({ name: id, count, tags: tagsOfOldSubject(id), rank }) };
+  return { title, count, tags: tagsOfOldSubject(id), rank };
 }
 
+/** All sets by id. Those that ask the same thing share its problems out: each leaves out as many as the earlier ones took. */
+function planAll(): Map<string, Plan & Order> {
+  const subjects = new_xtdq_select.flatMap(({ small_categories }, band) =>
+    small_categories.flatMap((category) =>
+      category.subjects.map(({ subject_id, subject_name: title, exercise_count: count }): [string, Plan] => {
+        const rank = bigCategories[band].index + 1;
+        return [subject_id, { title, count, tags: tagsOfSubject(subject_id), rank }];
+      }),
+    ),
+  );
+  const all: [string, Plan][] = [
+    ...courses.map((lesson): [string, Plan] => [lesson.kehou, lessonPlan(lesson)]),
+    ...subjects,
+    ...Object.keys(subjects_desc).map((id): [string, Plan] => [id, oldSubjectPlan(id)]),
+    ...battleinfo.flatMap(({ item }, i) =>
+      item.map(({ xtj_id }, j): [string, Plan] => [xtj_id, levelPlan(i + 1, j + 1)]),
+    ),
+  ];
+  const taken = new Map<ProblemTag, number>();
+  return new Map(
+    all.map(([id, plan]) => {
+      const share = Math.ceil(plan.count / plan.tags.length);
+      const skip = plan.tags.map((tag) => {
+        const before = taken.get(tag) ?? 0;
+        taken.set(tag, before + share);
+        return before;
+      });
+      return [id, { ...plan, name: id, skip }];
+    }),
+  );
+}
+
+let plans: Map<string, Plan & Order> | undefined;
+
 export function problemSet(id: string): ProblemSet | undefined {
-  return lessonSet(id) ?? challengeSet(id) ?? subjectSet(id) ?? oldSubjectSet(id);
+  const plan = (plans ??= planAll()).get(id);
+  return plan && { title: plan.title, problems: dealSet(plan) };
 }
 
 /** The practice of one day, from what was taught in the lessons up to the learner's. */

@@ -37,9 +37,10 @@ const kinds = {
   opening: [
     ...(['corner', 'cornerPoint', 'enclosure', 'approach', 'extension', 'wall', 'pincer', 'pincerName'] as const),
     ...(['big', 'base', 'thickness', 'threeStars', 'chinese'] as const),
+    ...(['aim', 'urgent', 'attack', 'framework', 'direction'] as const),
   ],
   invasion: ['side', 'reduce', 'run'],
-  endgame: ['firstLine', 'secondLine', 'monkeyJump', 'size'],
+  endgame: ['firstLine', 'secondLine', 'monkeyJump', 'size', 'sente'],
   joseki: [
     ...(['starKnight', 'starInvasion', 'starAttach', 'starPincer', 'starWidePincer', 'starHigh'] as const),
     ...(['starLarge', 'starDouble', 'starFriends', 'starEnclosed'] as const),

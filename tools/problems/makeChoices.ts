@@ -16,19 +16,20 @@ import { choiceEntries } from '../../server/problems/pool';
 import { endgameChoice, endsBest } from './choices/endgames';
 import { josekiChoices } from './choices/joseki';
 import { openingChoice } from './choices/openings';
+import { senteChoice } from './choices/sente';
 
 /** Of one kind and rank. */
 const ENOUGH = 40;
-const TRIES = 20_000;
-
-const many = (make: (draw: Draw) => Choice | undefined) => async (draw: Draw) =>
-  Array.from({ length: TRIES }, () => make(draw) ?? []).flat();
+const many =
+  (make: (draw: Draw) => Choice | undefined, tries = 20_000) =>
+  async (draw: Draw) =>
+    Array.from({ length: tries }, () => make(draw) ?? []).flat();
 
 const makers = {
   shape: many((draw) => openingChoice('shape', draw)),
   opening: many((draw) => openingChoice('opening', draw)),
   invasion: many((draw) => openingChoice('invasion', draw)),
-  endgame: many(endgameChoice),
+  endgame: async (draw: Draw) => [...(await many(senteChoice, 5000)(draw)), ...(await many(endgameChoice)(draw))],
   joseki: josekiChoices,
 };
 

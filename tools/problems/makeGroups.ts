@@ -25,7 +25,7 @@ export function largestInside(board: SearchBoard, pocket: readonly number[], col
 }
 
 /** Whether the chain falls when its enemy begins and `armed` has the ko threats. */
-function falls(board: SearchBoard, pocket: readonly number[], chain: number, armed: number): boolean {
+export function falls(board: SearchBoard, pocket: readonly number[], chain: number, armed: number): boolean {
   board.arm(armed, THREATS);
   const found = new PocketSearch(board, pocket, chain).falls(other(board.cells[chain]));
   board.arm(armed, 0);

@@ -17,7 +17,7 @@ export interface Found {
 }
 
 /** Enough of one kind, and of one rank of a theme. */
-const OF_A_KIND = 50;
+const OF_A_KIND = 80;
 const OF_A_RANK = 120;
 /** Problems that look the same around the first move; a kind that is scarce may have more. */
 const RELATED = 3;

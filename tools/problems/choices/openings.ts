@@ -7,6 +7,9 @@ import { shuffled } from '../../../server/problems/chance';
 import type { Draw } from '../../../server/problems/chance';
 import { readChoice } from '../../../server/problems/notation';
 import type { Choice } from '../../../server/problems/notation';
+import { fixed, named, pick, which } from './motifs';
+import type { Motif } from './motifs';
+import { plans } from './plans';
 
 /** Stones that may stand in the upper left, upper right and lower right corner; "+" and "-" are given by chance. */
 const CORNERS = [
@@ -14,20 +17,6 @@ const CORNERS = [
   ['Q16', 'R16', 'Q17'],
   ['Q4', 'R4', 'Q3'],
 ];
-
-/** Asks for each of the named points in turn, with three of the others as wrong letters. */
-const named =
-  (head: string, ask: (name: string) => string, names: Record<string, string>, others = '') =>
-  (draw: Draw) => {
-    const [right, ...rest] = shuffled(Object.keys(names), draw);
-    const wrong = shuffled([...rest, ...others.split(' ').filter(Boolean)], draw).slice(0, 3);
-    return `${head} ? ${right} ${wrong.join(' ')} | ${ask(names[right])}`;
-  };
-const which = (name: string) => `黑先，哪一点是${name}？`;
-const fixed = (head: string, options: string, question: string) => (draw: Draw) => {
-  const [right, ...wrong] = options.split(' ');
-  return `${head} ? ${right} ${shuffled(wrong, draw).slice(0, 3).join(' ')} | ${question}`;
-};
 
 const TWO_SPACES = '黑先，边上的黑子怎样拆二？';
 const THREE_SPACES = '边上的两个黑子站成一排。黑先，怎样立二拆三？';
@@ -45,8 +34,9 @@ const AFTER_PRESS = '+E3 +D5 +D6 -C4 -C5 -C7';
 const AFTER_COVER = '+E4 +D6 +F3 +F4 -C4 -E3 -D3 -B6';
 
 /** In the lower left corner and along the lower side of the large board. */
-const motifs: Record<'opening' | 'invasion', ((draw: Draw) => string)[]> = {
+const motifs: Record<'opening' | 'invasion', Motif[]> = {
   opening: [
+    ...plans,
     named('2 19 cornerPoint', (name) => `黑先，占最后一个角。哪一点是${name}？`, {
       D4: '星位',
       C4: '小目',
@@ -106,8 +96,6 @@ const motifs: Record<'opening' | 'invasion', ((draw: Draw) => string)[]> = {
     fixed('4 19 run +J3 -D4 -F3 -L4', 'J5 H3 K3 L2 G3', JUMP_OUT),
   ],
 };
-
-const pick = <T>(list: readonly T[], draw: Draw) => list[draw(list.length)];
 
 /** Fills the three other corners, so that black is the one to move as far as may be. */
 function withCorners(line: string, draw: Draw): string {
