@@ -24,4 +24,19 @@ export default ts.config(
       '@typescript-eslint/no-unused-expressions': ['error', { allowShortCircuit: true, allowTernary: true }],
     },
   },
+  {
+    files: ['{pages,src}/**/*.tsx'],
+    ignores: ['src/component/Image/**'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          name: 'react-native',
+          importNames: ['Image', 'ImageBackground'],
+          allowTypeImports: true,
+          message: 'Take pictures from @/component/Image.',
+        },
+      ],
+    },
+  },
 );

@@ -17,8 +17,8 @@ async function goHome(page: Page) {
 /** What a stage of the path shows, by its pictures. */
 const picturesOf = (page: Page, name: string) =>
   stage(page, name)
-    .locator('img')
-    .evaluateAll((pictures: HTMLImageElement[]) => pictures.map(({ src }) => /(\w+)\.\w+\.png/.exec(src)?.[1]));
+    .locator('[style*="url("]')
+    .evaluateAll((all: HTMLElement[]) => all.map(({ style }) => /(\w+)\.\w+\.png/.exec(style.backgroundImage)?.[1]));
 
 const leftOf = async (page: Page, name: string) => (await stage(page, name).boundingBox())?.x ?? -1;
 

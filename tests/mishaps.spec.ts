@@ -1,7 +1,8 @@
+import type { Page } from '@playwright/test';
 import { courseOf } from '../src/school';
 import { boardBox, placeOf, problemSet, wrongPoint } from './board';
 import { atGallery } from './gallery';
-import { button, open } from './page';
+import { button, open, text } from './page';
 import { expect, test } from './school';
 
 const HOME = /\/pages\/home\/home$/;
@@ -39,6 +40,45 @@ test('the bare address of a screen that needs arguments leads home', async ({ sc
     await expect(page, screen).toHaveURL(HOME);
     await expect(button(page, '课程目录'), screen).toBeVisible();
   }
+});
+
+for (const way of ['返回', 'Escape']) {
+  test(`after a reload and the browser's own back, ${way} leads home`, async ({ school }) => {
+    const { page } = await school.atHome();
+    await button(page, '设置').click();
+    await page.getByRole('tab', { name: '学习设置' }).click();
+    await button(page, '兑换礼品').click();
+    await expect(page).toHaveURL(/exchangeGift$/);
+    await page.reload();
+    await expect(page).toHaveURL(HOME);
+    await page.goBack();
+    await expect(page).toHaveURL(/setting$/);
+    if (way === 'Escape') await page.keyboard.press(way);
+    else await button(page, way).click();
+    await expect(page).toHaveURL(HOME);
+    await expect(button(page, '课程目录')).toBeVisible();
+  });
+}
+
+test('pictures that the network kept back come with it, and buttons can be read until then', async ({ school }) => {
+  const lobby = '/pages/practise/onlineList';
+  /** A piece of the lobby's ground. */
+  const ground = (page: Page) => page.screenshot({ clip: { x: 400, y: 660, width: 90, height: 50 } });
+  const { page: other } = await school.atHome();
+  await open(other, lobby);
+  await expect(other.getByText('空空如也~').first()).toBeVisible();
+  const painted = await ground(other);
+
+  const { page } = await school.atHome();
+  await page.route(/\.(png|webp)$/, (route) => route.abort());
+  await open(page, lobby);
+  await expect(text(page, '刷新')).toBeVisible();
+  expect(await ground(page)).not.toEqual(painted);
+  await page.unroute(/\.(png|webp)$/);
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await expect(text(page, '刷新')).toBeHidden();
+  await expect.poll(async () => (await ground(page)).equals(painted)).toBe(true);
 });
 
 test('a screen that fails says so, and has a way home', async ({ school }) => {

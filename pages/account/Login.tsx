@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -8,6 +8,7 @@ import { ImageBackground } from '@/component/Image';
 import { Backdrop, ImagePressable } from '@/component/widgets';
 import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
 import { host } from '@/platform/host';
+import { goBack } from '@/store';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { accountImages } from '@/utils/image/accountImages';
 import { commonFiles } from '@/utils/image/commonFiles';
@@ -23,11 +24,10 @@ import { WeChatPage } from './WeChatPage';
 
 /** Logs in to an account, or binds a phone or an outside account to the present one. */
 export function Login() {
-  const router = useRouter();
   const { isBind: asked } = parseMyParams<{ isBind?: unknown }>(useLocalSearchParams());
   // A plain parameter arrives as a text.
   const isBind = Boolean(asked) && asked !== 'false' && asked !== '0';
-  const mode: SignInMode = { isBind, word: getStr(isBind), onDone: () => router.back() };
+  const mode: SignInMode = { isBind, word: getStr(isBind), onDone: () => goBack() };
   useStackNavigationOptions({ headerShown: false, title: isBind ? '绑定帐号' : '登录' });
 
   const [hasAgreed, setAgreed] = useState(false);
@@ -62,7 +62,7 @@ export function Login() {
       <ImagePressable
         img={commonFiles.close_btn}
         accessibilityLabel="关闭"
-        onClick={() => (qrState ? setQrState('') : router.back())}
+        onClick={() => (qrState ? setQrState('') : goBack())}
         pressAbleStyle={styles.close}
       />
     </View>

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { Panel, RowImage } from '@/component/widgets';
+import { Image } from '@/component/Image';
+import { Panel } from '@/component/widgets';
 import { showRoomInfo } from '@/modals/chesshouse';
 import { getServerTime } from '@/models/session';
 import type { ClassDesk } from '@/school';
@@ -52,7 +53,7 @@ function StudentItem({ desk, seat }: { desk: ClassDesk; seat: number }) {
           </CText>
         </View>
       )}
-      <RowImage source={picture} style={[appStyles.fullWH, seat === 1 && styles.mirrored]} />
+      <Image source={picture} style={[appStyles.fullWH, seat === 1 && styles.mirrored]} />
     </View>
   );
 }

@@ -1,8 +1,14 @@
 import { useEffect } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
+import { prefetch } from '@/component/Image';
 import { useAppStateListener } from '@/hooks/useAppStateListener';
 import getStore, { goBack } from '@/store';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
+import { commonFiles } from '@/utils/image/commonFiles';
+import { commonImages } from '@/utils/image/commonImages';
+import { homeImages } from '@/utils/image/homeImages';
+import { onlineListImages } from '@/utils/image/onlineListImages';
+import { startTimer, stopTimer } from '@/utils/timers';
 import { bands } from './bands';
 import { HomeTask, Mascot } from './Corners';
 import { Course } from './course/Course';
@@ -10,6 +16,11 @@ import { CourseList } from './courseList/CourseList';
 import { HomeBottom } from './HomeBottom';
 import { HomeTop } from './HomeTop';
 import { checkClipboardData } from './sharedGame';
+
+/** Seconds until home has drawn itself, and a browser may fetch what the next screens and dialogs need. */
+const IDLE = 3;
+
+const fetchAhead = () => prefetch(homeImages, commonImages, commonFiles, onlineListImages);
 
 /** Where the child lands every day: the path of lessons, and a door to everything else. */
 export function Home() {
@@ -19,7 +30,11 @@ export function Home() {
     // From now on a login takes the learner back into a game that still runs.
     getStore().dispatch(updateNoPersistUserModelState({ homeLoaded: true }));
     const links = Linking.addEventListener('url', () => goBack());
-    return () => links.remove();
+    const idle = startTimer(IDLE, fetchAhead);
+    return () => {
+      links.remove();
+      stopTimer(idle);
+    };
   }, []);
   return (
     <View style={styles.screen}>

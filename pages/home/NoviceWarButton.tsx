@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { platConfig } from '@/component/canvas';
-import { Image } from '@/component/Image';
+import { AnimatedImage, Image } from '@/component/Image';
 import { getRouter } from '@/store';
 import { homeImages as pictures } from '@/utils/image/homeImages';
 
@@ -15,12 +15,12 @@ export const NoviceWarButton = () => (
     onPress={() => getRouter()?.push('/pages/practise/noviceBattle')}
     style={({ pressed }) => [styles.button, pressed && styles.pressed]}
   >
-    <Animated.Image source={pictures.guang} style={[styles.glow, moving.appearing]} />
+    <AnimatedImage source={pictures.guang} style={[styles.glow, moving.appearing]} />
     <Image source={pictures.dz} style={styles.base} />
-    <Animated.Image source={pictures.lizi} style={[styles.sparks, styles.left, moving.appearing]} />
-    <Animated.Image source={pictures.lizi2} style={[styles.sparks, styles.right, moving.vanishing]} />
-    <Animated.Image source={pictures.qz} style={[styles.stones, moving.sinking]} />
-    <Animated.Image source={pictures.VS} style={[styles.versus, moving.meeting]} />
+    <AnimatedImage source={pictures.lizi} style={[styles.sparks, styles.left, moving.appearing]} />
+    <AnimatedImage source={pictures.lizi2} style={[styles.sparks, styles.right, moving.vanishing]} />
+    <AnimatedImage source={pictures.qz} style={[styles.stones, moving.sinking]} />
+    <AnimatedImage source={pictures.VS} style={[styles.versus, moving.meeting]} />
   </Pressable>
 );
 

@@ -1,7 +1,9 @@
 import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { boardPictures } from '@/component/board';
 import { MSafeAreaView } from '@/component/canvas';
+import { prefetch } from '@/component/Image';
 import { Backdrop, BigBackButton } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
 import { goBack } from '@/store';
@@ -28,6 +30,7 @@ export function LiveRoom() {
     return makeRoom(getUid(), ack, creatorInfo);
   });
   useEffect(() => runRoom(room), [room]);
+  useEffect(() => prefetch(boardPictures(), liveImages), []);
   return (
     <RoomContext value={room}>
       <LiveRoomView />

@@ -12,7 +12,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { Image } from '@/component/Image';
+import { AnimatedImage, Image } from '@/component/Image';
 import { loadingAnimationImages as pictures } from '@/utils/image/loadingAnimationImages';
 
 const GROW_MS = 500;
@@ -42,7 +42,7 @@ export function StartButton({ onLeave }: { onLeave: () => void }) {
       <Pressable onPress={handleClickBtn} accessibilityRole="button" accessibilityLabel="开始">
         <Image source={pictures.start} style={styles.button} />
         <View style={styles.circle}>
-          <Animated.Image source={pictures.guang2} style={[styles.light, moving.light]} />
+          <AnimatedImage source={pictures.guang2} style={[styles.light, moving.light]} />
         </View>
       </Pressable>
     </Animated.View>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ImageStyle } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
-import { Image } from 'react-native';
+import { css } from 'react-native-reanimated';
+import { AnimatedImage, Image } from '@/component/Image';
 import { quadratic } from '@/component/widgets/quadratic';
 import { loadingAnimationImages as pictures } from '@/utils/image/loadingAnimationImages';
 
@@ -22,7 +22,7 @@ export function Welcome() {
     <>
       <View style={styles.title}>
         {stars.map(({ source, size, ...place }, index) => (
-          <Animated.Image
+          <AnimatedImage
             key={index}
             source={source}
             style={[
@@ -33,8 +33,8 @@ export function Welcome() {
             ]}
           />
         ))}
-        <Animated.Image source={pictures.dabiaoti} style={[styles.name, moving.name]} accessibilityLabel="青檀学弈" />
-        <Animated.Image source={pictures.xiaobiaoti} style={[styles.subtitle, moving.subtitle]} />
+        <AnimatedImage source={pictures.dabiaoti} style={[styles.name, moving.name]} accessibilityLabel="青檀学弈" />
+        <AnimatedImage source={pictures.xiaobiaoti} style={[styles.subtitle, moving.subtitle]} />
       </View>
       <View style={styles.mascot}>
         <Image source={pictures.shou} style={styles.wing} />

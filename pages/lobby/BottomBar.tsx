@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
+import { AnimatedImage } from '@/component/Image';
 import { ImagePressable, ownSize } from '@/component/widgets';
 import { quadratic } from '@/component/widgets/quadratic';
 import { turning } from '@/component/widgets/turning';
@@ -48,7 +49,7 @@ export function BottomBar({ isRefreshing, onRefresh }: { isRefreshing: boolean; 
           innerStackStyle={styles.arrows}
           onClick={onRefresh}
         >
-          <Animated.Image source={images.refreshI} style={[ownSize(images.refreshI), isRefreshing && moving.arrows]} />
+          <AnimatedImage source={images.refreshI} style={[ownSize(images.refreshI), isRefreshing && moving.arrows]} />
         </ImagePressable>
       </View>
     </View>

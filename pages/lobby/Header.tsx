@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { Image } from '@/component/Image';
+import { Ground, Image } from '@/component/Image';
 import { ImagePressable, ownSize, Panel } from '@/component/widgets';
 import { sliding } from '@/component/widgets/quadratic';
 import { goBack } from '@/store';
@@ -59,7 +59,9 @@ function TabStrip({ tab, onChoose }: TabProps) {
           style={[appStyles.center, appStyles.fullH]}
           onPress={() => onChoose(index)}
         >
-          <Image source={index === tab ? active : inactive} style={ownSize(active)} />
+          <View style={ownSize(active)}>
+            <Ground source={index === tab ? active : inactive} says={name} />
+          </View>
         </Pressable>
       ))}
     </Panel>

@@ -1,5 +1,6 @@
-import { useIsFocused, useNavigation, useRoute, useRouter } from 'expo-router';
+import { useIsFocused, useNavigation, useRoute } from 'expo-router';
 import { useEffect, useState } from 'react';
+import { goBack } from '@/store';
 
 const HOME = 'pages/home/home';
 
@@ -8,7 +9,6 @@ const HOME = 'pages/home/home';
  * Opened by its address the screen is the only one, and home takes its place.
  */
 export function useLeave(): (why: 'entered' | 'left') => void {
-  const router = useRouter();
   const navigation = useNavigation();
   const { key } = useRoute();
   const isFocused = useIsFocused();
@@ -24,7 +24,6 @@ export function useLeave(): (why: 'entered' | 'left') => void {
 
   return (why) => {
     if (why === 'entered') setHasEntered(true);
-    else if (router.canGoBack()) router.back();
-    else router.replace(`/${HOME}`);
+    else goBack();
   };
 }

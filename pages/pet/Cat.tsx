@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
-import { Image } from '@/component/Image';
+import { css } from 'react-native-reanimated';
+import { AnimatedImage, Image } from '@/component/Image';
 import { useAppSelector } from '@/hooks/store';
 import { getGiftInfoMap } from '@/models/user';
 import { wornOffsets } from '@/school';
@@ -14,7 +14,7 @@ export function Cat() {
   const worn = selectIds.flatMap((id) => getGiftInfoMap()[id] ?? []);
   return (
     <View style={styles.figure} pointerEvents="none">
-      <Animated.Image source={parts.tail} style={[styles.tail, moving.tail]} />
+      <AnimatedImage source={parts.tail} style={[styles.tail, moving.tail]} />
       <Image source={parts.body} style={styles.body} />
       <Image source={parts.head} style={styles.head} />
       <Face />

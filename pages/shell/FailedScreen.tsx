@@ -4,17 +4,15 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { GlossyButton } from '@/component/widgets';
-import { getLoginTime } from '@/models/session';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { shopImages } from '@/utils/image/shopImages';
 import { RouteParamsGone } from '@/utils/routeParams';
+import { goHome, HOME } from './wayBack';
 
-const HOME = '/pages/home/home';
-
-/** Where home itself has failed, or nobody is logged in, the app starts anew. */
+/** Where home itself has failed, the app starts anew. */
 function leave(pathname: string) {
-  if (pathname !== HOME && getLoginTime()) router.dismissTo(HOME);
-  else router.replace('/');
+  if (pathname === HOME) router.replace('/');
+  else goHome();
 }
 
 /** Stands where a screen could not be drawn. One whose arguments are missing just leads home. */

@@ -17,6 +17,8 @@ import store, { restored } from '@/store/store';
 import { setFeedbackHost } from '@/utils/feedback';
 import { FailedScreen } from './FailedScreen';
 import { mayOpen } from './startGate';
+import { useEscape } from './useEscape';
+import { back, HOME } from './wayBack';
 
 // Modules run when they are first used; these listen, or read the address, from the start.
 import '../exercises/board/foreground';
@@ -36,6 +38,9 @@ const optionsOf = ({ route }: { route: { name: string } }) => ({
   gestureEnabled: !withoutSwipeBack.includes(route.name),
 });
 
+/** Nothing lies beneath these by right. */
+const lowest = ['/', '/pages/loading', HOME];
+
 /** Around each screen. */
 function Gate({ children }: { children: ReactNode }) {
   useLayoutEffect(() => {
@@ -48,8 +53,10 @@ function Gate({ children }: { children: ReactNode }) {
 
 function Screens() {
   const router = useRouter();
-  const isOpen = mayOpen(usePathname());
-  injectRouter(router);
+  const pathname = usePathname();
+  const isOpen = mayOpen(pathname);
+  injectRouter({ ...router, back });
+  useEscape(!lowest.includes(pathname));
   useEffect(() => {
     if (!isOpen) router.replace('/');
   }, [router, isOpen]);

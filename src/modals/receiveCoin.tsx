@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
-import { Image, ImageBackground } from '@/component/Image';
+import { AnimatedImage, Image, ImageBackground } from '@/component/Image';
 import { useCloseOverlay, useHardwareBack, Wrap } from '@/component/overlay';
 import { GlossyButton, ImagePressable } from '@/component/widgets';
 import { turning } from '@/component/widgets/turning';
@@ -56,7 +56,7 @@ interface PanelProps extends Pick<ReceiveCoinProps, 'day_coin' | 'txt'> {
 function Coins({ day_coin, txt, onClose }: PanelProps) {
   return (
     <View style={styles.coins}>
-      <Animated.Image source={exerciseImages.ligh1} style={[styles.rays, moving.rays]} />
+      <AnimatedImage source={exerciseImages.ligh1} style={[styles.rays, moving.rays]} />
       <Image source={exerciseImages.coin_title} style={styles.title} accessibilityLabel="恭喜获得" />
       <Image source={exerciseImages.big_coin} style={styles.bigCoin} />
       <ImageBackground source={commonFiles.btn_220_110} style={styles.plate}>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { getTeacherUrlCode } from '@/api/users';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
-import { Image } from '@/component/Image';
+import { Image, useIsMissed } from '@/component/Image';
 import { Spinner } from '@/component/wait';
 import { appStyles } from '@/utils/appStyles';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
@@ -38,7 +38,7 @@ function UserSettingPopScanQRCode({ type }: ScanQRCodeProps) {
 /** The picture of a code that the school hands out, with a spinner until its address is known. */
 export function SchoolCode({ codeKey, side }: { codeKey?: string; side: number }) {
   const [uri, setUri] = useState<string>();
-  const [hasFailed, setFailed] = useState(false);
+  const isMissed = useIsMissed({ uri });
   useEffect(() => {
     getTeacherUrlCode(codeKey).then((address) => setUri(String(address)), console.warn);
   }, [codeKey]);
@@ -46,16 +46,10 @@ export function SchoolCode({ codeKey, side }: { codeKey?: string; side: number }
     <View style={[appStyles.fullCenter, { width: side, height: side }]}>
       {uri === undefined ? (
         <Spinner />
-      ) : hasFailed ? (
+      ) : isMissed ? (
         <CText style={styles.caption}>图片加载失败</CText>
       ) : (
-        <Image
-          source={{ uri }}
-          resizeMode="contain"
-          onError={() => setFailed(true)}
-          accessibilityLabel="二维码"
-          style={appStyles.fullWH}
-        />
+        <Image source={{ uri }} resizeMode="contain" accessibilityLabel="二维码" style={appStyles.fullWH} />
       )}
     </View>
   );

@@ -22,7 +22,7 @@ export const injectStore = (next: AppStore) => (store = next);
 export const getRouter = () => router;
 export const injectRouter = (next: AppRouter) => (router = next);
 
-/** Closes this many screens. */
+/** Closes this many screens. It always leads somewhere: the root layout's router knows the way home. */
 export function goBack(screens = 1): void {
   for (let closed = 0; closed < screens; closed++) router?.back();
 }

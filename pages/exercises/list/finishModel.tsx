@@ -10,7 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
-import { Image, ImageBackground } from '@/component/Image';
+import { AnimatedImage, Image, ImageBackground } from '@/component/Image';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { turning } from '@/component/widgets/turning';
 import { playAudio } from '@/models/sounds';
@@ -70,13 +70,13 @@ function Praise({ accuracy }: { accuracy: string }) {
       <Image source={finishImages.top1} style={[styles.garland, { left: 0 }]} />
       <Image source={finishImages.top2} style={[styles.garland, { right: 0 }]} />
       <Animated.View style={[styles.title, title]}>
-        <Animated.Image source={finishImages.light} style={[styles.light, moving.light]} />
+        <AnimatedImage source={finishImages.light} style={[styles.light, moving.light]} />
         <Animated.View style={[styles.stars, stars]}>
           <Image source={finishImages.star1} style={styles.bigStars} />
           <Image source={finishImages.star} style={styles.smallStars} />
         </Animated.View>
         <Image source={finishImages.good_font} style={styles.good} accessibilityLabel="太棒了！" />
-        <Animated.Image source={finishImages.good_font} style={[styles.good, styles.echo, echoed]} />
+        <AnimatedImage source={finishImages.good_font} style={[styles.good, styles.echo, echoed]} />
       </Animated.View>
       <Animated.View style={panel}>
         <ImageBackground source={finishImages.good_bg} style={styles.goodPanel}>

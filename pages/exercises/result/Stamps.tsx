@@ -1,7 +1,7 @@
 import { Image as AnimatedPicture } from 'expo-image';
 import { StyleSheet } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
-import { Image } from '@/component/Image';
+import { css } from 'react-native-reanimated';
+import { AnimatedImage, Image } from '@/component/Image';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { resultImages } from '@/utils/image/resultImages';
 import { STAMP_FALL } from './celebrate';
@@ -12,7 +12,7 @@ export const Stamps = ({ wasPassed, isNew }: { wasPassed: boolean; isNew: boolea
   <>
     {wasPassed && <Image source={exerciseImages.ygg} style={styles.stamp} accessibilityLabel="已过关" />}
     {isNew && (
-      <Animated.Image source={exerciseImages.gxgg} style={[styles.stamp, fall.stamp]} accessibilityLabel="恭喜过关" />
+      <AnimatedImage source={exerciseImages.gxgg} style={[styles.stamp, fall.stamp]} accessibilityLabel="恭喜过关" />
     )}
   </>
 );

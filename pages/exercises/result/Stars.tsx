@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
-import { Image } from '@/component/Image';
+import { css } from 'react-native-reanimated';
+import { AnimatedImage, Image } from '@/component/Image';
 import { resultImages } from '@/utils/image/resultImages';
 import { STAR_FALL } from './celebrate';
 import { falling } from './falling';
@@ -13,7 +13,7 @@ export const Stars = ({ earned, shown }: { earned: number; shown: number }) => (
       <View key={index} style={[styles.star, place]}>
         <Image source={resultImages.starGray} style={styles.star} />
         {index < shown && (
-          <Animated.Image source={resultImages.starGold} style={[styles.star, styles.gold, fall.star]} />
+          <AnimatedImage source={resultImages.starGold} style={[styles.star, styles.gold, fall.star]} />
         )}
       </View>
     ))}

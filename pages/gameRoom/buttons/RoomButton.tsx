@@ -2,8 +2,8 @@ import { type ReactElement, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 import { type Frame, frameOnCanvas, platConfig } from '@/component/canvas';
+import { Ground } from '@/component/Image';
 import { Mask, PortalsManager } from '@/component/overlay';
-import { RowImage } from '@/component/widgets';
 import { getRouter } from '@/store';
 import { roomImages } from '@/utils/image/roomImages';
 import { keep } from '../game/overlays';
@@ -48,7 +48,7 @@ export function RoomButton({ picture, onClick, width = 152 }: RoomButtonProps) {
       style={({ pressed }) => [styles.button, size, pressed && styles.pressed]}
       onPress={() => onClick?.(frameOnCanvas(view.current))}
     >
-      <RowImage source={roomImages[picture]} resizeMode="contain" style={styles.picture} />
+      <Ground source={roomImages[picture]} resizeMode="contain" says={LABELS[picture]} />
     </Pressable>
   );
 }
@@ -76,5 +76,4 @@ export function showBeside(room: Room, button: Frame | undefined, { size, conten
 const styles = StyleSheet.create({
   button: { flexShrink: 1, maxWidth: '100%' },
   pressed: { opacity: 0.5 },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
 });

@@ -2,6 +2,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
+import { AnimatedImage } from '@/component/Image';
 import { selectIsTeenMode } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { getState } from '@/models/state';
@@ -43,7 +44,7 @@ export function Talk({ uid }: { uid: number }) {
   return (
     <View style={StyleSheet.absoluteFill} pointerEvents="none">
       {face && picture && (
-        <Animated.Image
+        <AnimatedImage
           key={`face${face.key}`}
           source={picture}
           accessibilityLabel={`表情${face.text}`}

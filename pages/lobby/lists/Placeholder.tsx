@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
+import {
   cancelAnimation,
   Easing,
   useAnimatedStyle,
@@ -10,7 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
-import { Image } from '@/component/Image';
+import { AnimatedImage, Image } from '@/component/Image';
 import { ownSize } from '@/component/widgets';
 import { commonImages } from '@/utils/image/commonImages';
 
@@ -27,7 +27,7 @@ export function Placeholder({ resting }: { resting?: string }) {
   const hop = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   return (
     <View style={styles.box}>
-      <Animated.Image source={commonImages.loading} style={[ownSize(commonImages.loading), hop]} />
+      <AnimatedImage source={commonImages.loading} style={[ownSize(commonImages.loading), hop]} />
       {resting ? (
         <CText style={styles.words}>{resting}</CText>
       ) : (

@@ -1,6 +1,7 @@
 import { createContext, type ReactElement, type ReactNode, use } from 'react';
 import { FlatList, type ListRenderItem, Pressable, StyleSheet, View } from 'react-native';
-import { fixedRows, RowImage } from '@/component/widgets';
+import { Image } from '@/component/Image';
+import { fixedRows } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 
@@ -70,7 +71,7 @@ export function ListRow({ itemIdx, label, onPress, children }: ListRowProps) {
         onPress={press}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
-        <RowImage source={ground} resizeMode="stretch" style={appStyles.page} />
+        <Image source={ground} resizeMode="stretch" style={appStyles.page} />
         {children}
       </Pressable>
     </View>

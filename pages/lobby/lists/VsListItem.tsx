@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { detectUserServerId } from '@/api/battle';
 import { CText } from '@/component/CText';
-import { ownSize, RowImage, useSingleClick } from '@/component/widgets';
+import { Image } from '@/component/Image';
+import { ownSize, useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
 import { userEnterRoom } from '@/models/rooms';
 import { aiUid } from '@/school';
@@ -26,7 +27,7 @@ export function VsListItem({ game, itemIdx }: { game: GameRow; itemIdx: number }
       <UserInfoRender seat={white} />
       <View style={styles.centre}>
         <CText style={styles.tag}>{`${game.boardSize} 路 ${game.winType}`}</CText>
-        <RowImage source={images.vspk} style={styles.versus} />
+        <Image source={images.vspk} style={styles.versus} />
         <CText style={styles.tag}>{game.phase}</CText>
       </View>
       <UserInfoRender seat={black} isBlack />
@@ -39,13 +40,13 @@ function UserInfoRender({ seat, isBlack }: { seat: Seat; isBlack?: boolean }) {
   const inwards = { flexDirection: isBlack ? 'row-reverse' : 'row' } as const;
   return (
     <View style={[styles.seat, inwards]}>
-      <RowImage source={parsePhotoUrl(seat.photo)} style={styles.avatar} />
+      <Image source={parsePhotoUrl(seat.photo)} style={styles.avatar} />
       <View style={styles.words}>
         <CText style={[styles.text, { textAlign: isBlack ? 'right' : 'left' }]} numberOfLines={2}>
           {seat.name}
         </CText>
         <View style={[styles.level, inwards]}>
-          <RowImage source={isBlack ? images.blackGo : images.whiteGo} style={styles.stone} />
+          <Image source={isBlack ? images.blackGo : images.whiteGo} style={styles.stone} />
           <CText style={styles.text}>{seat.level}</CText>
         </View>
       </View>

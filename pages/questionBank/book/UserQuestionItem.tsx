@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
-import { RowImage } from '@/component/widgets';
+import { Image } from '@/component/Image';
 import { getCourseTypeV1 } from '@/school';
 import { commonImages } from '@/utils/image/commonImages';
 import { dateFormat } from '@/utils/time';
@@ -33,7 +33,7 @@ export function UserQuestionItem({ entry, position, isTicked, onPress, updateSel
         <View style={columns.number}>{number}</View>
       ) : (
         <Pressable role="checkbox" aria-checked={isTicked} onPress={handleSelectForDelete} style={columns.number}>
-          <View style={styles.box}>{isTicked && <RowImage source={commonImages.bigTick} style={styles.tick} />}</View>
+          <View style={styles.box}>{isTicked && <Image source={commonImages.bigTick} style={styles.tick} />}</View>
           <View style={styles.afterBox}>{number}</View>
         </Pressable>
       )}

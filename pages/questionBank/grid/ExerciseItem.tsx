@@ -1,8 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { ProblemThumbnail } from '@/component/board';
 import { CText } from '@/component/CText';
-import { ImageBackground } from '@/component/Image';
-import { RowImage } from '@/component/widgets';
+import { Image, ImageBackground } from '@/component/Image';
 import { useAppSelector } from '@/hooks/store';
 import type { RootState } from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
@@ -44,11 +43,11 @@ export function ExerciseItem({ problem, position, standing, scale, isPlain, onOp
       onPress={() => onOpen(position)}
       style={[sized(TILE.width, TILE.height), { paddingTop: 56 * scale, marginBottom: TILE.gap * scale }, styles.tile]}
     >
-      {isPlain ? <View style={styles.panel} /> : <RowImage source={questionLibImages.tile} style={appStyles.page} />}
+      {isPlain ? <View style={styles.panel} /> : <Image source={questionLibImages.tile} style={appStyles.page} />}
       <ProblemThumbnail problem={problem} side={550 * scale} />
       <View style={[appStyles.rowHC, { height: 105 * scale }]}>
         <CText style={{ fontSize: 50 * scale, fontWeight: 'bold', color }}>{caption}</CText>
-        {icon !== undefined && <RowImage source={icon} style={sized(81, 81)} />}
+        {icon !== undefined && <Image source={icon} style={sized(81, 81)} />}
       </View>
       {hasBadge && (
         <ImageBackground source={questionLibImages.lastBadge} style={[styles.badge, sized(256, 98)]}>

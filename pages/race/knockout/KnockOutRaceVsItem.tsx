@@ -1,7 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { RowImage, useSingleClick } from '@/component/widgets';
+import { Image } from '@/component/Image';
+import { useSingleClick } from '@/component/widgets';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { userEnterRoomWidthGlobalId } from '@/models/rooms';
 import type { TinyUserInfo } from '@/protocol';
@@ -38,10 +39,10 @@ export const KnockOutRaceVsItem = memo(function KnockOutRaceVsItem({ pair, users
   return (
     // No button itself, since it holds two.
     <Pressable onPress={open} accessible={false} testID="pair" style={styles.row}>
-      <RowImage source={raceImages.knockItemBg} resizeMode="stretch" style={styles.ground} />
+      <Image source={raceImages.knockItemBg} resizeMode="stretch" style={styles.ground} />
       <Player {...side(first)} />
       <View style={styles.middle}>
-        {second && <RowImage source={raceImages.vs} style={styles.vs} />}
+        {second && <Image source={raceImages.vs} style={styles.vs} />}
         <CText style={second ? styles.status : styles.name}>{second ? statusOf(pair) : '运气爆棚'}</CText>
         {second && stake && <CText style={styles.stake}>{stake}</CText>}
       </View>
@@ -64,7 +65,7 @@ function Player({ user, isReady, mark, isMirrored }: PlayerProps) {
   return (
     <View style={[styles.player, isMirrored && styles.mirrored]}>
       <Pressable accessibilityRole="button" accessibilityLabel={user._nick} onPress={openCard}>
-        <RowImage source={parsePhotoUrl(user._photo)} style={styles.avatar} />
+        <Image source={parsePhotoUrl(user._photo)} style={styles.avatar} />
       </Pressable>
       <View style={[styles.words, isMirrored && styles.rightWords]}>
         <CText style={styles.name} numberOfLines={1}>
@@ -72,7 +73,7 @@ function Player({ user, isReady, mark, isMirrored }: PlayerProps) {
         </CText>
         <ResultTip exp={user._exp} mark={mark} isMirrored={isMirrored} />
       </View>
-      {isReady && <RowImage source={raceExtras.ready} aria-label="已准备" style={styles.ready} />}
+      {isReady && <Image source={raceExtras.ready} aria-label="已准备" style={styles.ready} />}
     </View>
   );
 }
@@ -80,7 +81,7 @@ function Player({ user, isReady, mark, isMirrored }: PlayerProps) {
 const ResultTip = ({ exp, mark, isMirrored }: Pick<PlayerProps, 'mark' | 'isMirrored'> & { exp: number }) => (
   <View style={[appStyles.rowHC, styles.tip, isMirrored && styles.mirrored]}>
     <CText style={styles.level}>{calcExpLevelString(exp)}</CText>
-    {mark && <RowImage source={raceImages[mark]} aria-label={markWords[mark]} style={styles.mark} />}
+    {mark && <Image source={raceImages[mark]} aria-label={markWords[mark]} style={styles.mark} />}
   </View>
 );
 

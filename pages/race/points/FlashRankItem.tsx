@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { platConfig, returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
-import { RowImage, useSingleClick } from '@/component/widgets';
+import { Image } from '@/component/Image';
+import { useSingleClick } from '@/component/widgets';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { isTablet } from '@/platform/device';
 import type { RaceRankItem } from '@/protocol';
@@ -34,13 +35,13 @@ export function FlashRankItem({
   return (
     <Pressable accessibilityRole="button" onPress={openCard} style={[styles.row, isTinted && styles.tinted]}>
       <View style={[appStyles.center, styles.place]}>
-        {rank in medals && <RowImage source={medals[rank]} style={styles.medal} />}
+        {rank in medals && <Image source={medals[rank]} style={styles.medal} />}
         <CText style={styles.text}>{rank < 0 ? '未上榜' : rank + 1}</CText>
       </View>
       <View style={appStyles.center}>
-        <RowImage source={parsePhotoUrl(photo)} style={{ width: side, height: side, borderRadius: side }} />
+        <Image source={parsePhotoUrl(photo)} style={{ width: side, height: side, borderRadius: side }} />
         {rank in frames && (
-          <RowImage source={frames[rank]} style={[styles.frame, { width: 1.2 * side, height: 1.2 * side }]} />
+          <Image source={frames[rank]} style={[styles.frame, { width: 1.2 * side, height: 1.2 * side }]} />
         )}
       </View>
       <CText style={[styles.text, styles.column]} numberOfLines={1}>

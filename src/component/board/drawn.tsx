@@ -1,19 +1,11 @@
 /** The three things that boards are drawn with. */
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
+import { Image } from '../Image';
 import type { PatchProps, PictureProps, WordProps } from './drawn.types';
 
-/** There at once, and stretched to its place. */
+/** Stretched to its place. */
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
-  return (
-    <Image
-      source={img}
-      style={[place, { opacity }]}
-      resizeMode="stretch"
-      fadeDuration={0}
-      tintColor={tint}
-      testID={testID}
-    />
-  );
+  return <Image source={img} style={[place, { opacity }]} resizeMode="stretch" tintColor={tint} testID={testID} />;
 }
 
 /** Of its own size, whatever the system does to texts, so that it stays on its stone. */

@@ -1,25 +1,12 @@
-/**
- * One plain element each. React Native's Image makes three in the browser, on a layer of their own, and draws itself
- * three times until its picture is there: with 200 stones on a board, a move would take several frames.
- */
-import { Asset } from 'expo-asset';
+/** One plain element each, without the system's part in it: there may be 200 stones on a board. */
 import type { CSSProperties } from 'react';
+import type { ImageURISource } from 'react-native';
+import { look } from '../Image/look';
 import type { PatchProps, PictureProps, WordProps } from './drawn.types';
 
-const backgrounds = new Map<number, string>();
-
-function backgroundOf(img: number): string {
-  const known = backgrounds.get(img);
-  if (known) return known;
-  const background = `url("${Asset.fromModule(img).uri}") center / 100% 100% no-repeat`;
-  backgrounds.set(img, background);
-  return background;
-}
-
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
-  const background = backgroundOf(img);
-  const look = tint ? { backgroundColor: tint, mask: background } : { background };
-  return <div style={{ ...place, ...look, opacity }} data-testid={testID} />;
+  const { uri } = img as ImageURISource;
+  return <div style={{ ...place, ...look(uri!, 'stretch', tint), opacity }} data-testid={testID} />;
 }
 
 export function Word({ text, color, place, fontSize = place.height / 2, bold }: WordProps) {

@@ -1,5 +1,6 @@
 /** Drawing boards: the frame with its lines, what lies on points, and the layer that takes touches. */
 export * from './BoardFrame';
+export * from './boardPictures';
 export { Patch, Picture, Word } from './drawn';
 export * from './gridPictures';
 export * from './MarkedPoints';

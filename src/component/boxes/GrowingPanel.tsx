@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import type { ReactNode } from 'react';
-import { plainPanel, SurePicture } from '../widgets/SurePicture';
+import { appStyles } from '@/utils/appStyles';
+import { Ground } from '../Image';
 import { BANNER_END, TitleBanner } from './TitleBanner';
 
 interface GrowingPanelProps {
@@ -36,7 +37,7 @@ export function GrowingPanel({ minHeight, maxHeight, margin, footer, ...panel }:
   };
   return (
     <View style={{ width: panel.width, height }}>
-      <SurePicture source={panel.picture} plain={plainPanel} />
+      <Ground source={panel.picture} textStyle={appStyles.font_color} />
       <TitleBanner title={panel.title} fontSize={panel.titleSize} />
       <ScrollView style={room} contentContainerStyle={styles.content}>
         <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>{panel.children}</View>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
-import { plainPanel, SurePicture } from '../widgets/SurePicture';
+import { Ground } from '../Image';
 import type { AskBoxProps } from './askBoxProps';
 import { AskButtons } from './AskButtons';
 import { useCountdown } from './countdown';
@@ -13,7 +13,7 @@ export function MAskBox({ title, content, sec, cancelButtonText = '取消', ...b
   const cancelLabel = left > 0 ? `${cancelButtonText}(${left})` : cancelButtonText;
   return (
     <View style={styles.panel}>
-      <SurePicture source={commonImages.askBoxBg} plain={plainPanel} />
+      <Ground source={commonImages.askBoxBg} textStyle={styles.text} />
       <TitleBanner title={title} fontSize={40} />
       <View style={styles.content}>
         <CText style={styles.text}>{content}</CText>

@@ -3,9 +3,10 @@ import type { ReactNode, Ref } from 'react';
 import { useImperativeHandle, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { PointerEvent } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
+import { AnimatedImage } from '../Image';
 import { turning } from '../widgets/turning';
 import { Controls, PlayButton } from './Controls';
 import { type PlaybackStatus, statusOf } from './film';
@@ -87,7 +88,7 @@ function FilmBox({ uri, header, fullscreen, ref, onRetry, ...reports }: VideoPla
 function Spinner() {
   return (
     <View style={styles.middle}>
-      <Animated.Image
+      <AnimatedImage
         source={commonImages.refreshLoaing}
         accessibilityLabel="加载中"
         style={[styles.spinner, moving.turn]}

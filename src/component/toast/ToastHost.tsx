@@ -4,8 +4,8 @@ import type { ReactNode } from 'react';
 import Animated, { css } from 'react-native-reanimated';
 import { isTablet } from '@/platform/device';
 import { commonImages } from '@/utils/image/commonImages';
+import { Ground } from '../Image';
 import { liveValue, useLiveValue } from '../liveValue';
-import { SurePicture } from '../widgets/SurePicture';
 
 const SHOWN_MS = 1000;
 
@@ -28,8 +28,7 @@ function Toast() {
     <View style={styles.centre} pointerEvents="none">
       <Animated.View key={shown.key} style={moving.comeAndGo} role="status">
         <View style={[styles.picture, picture]}>
-          <SurePicture source={commonImages.toast} plain={styles.plain} />
-
+          <Ground source={commonImages.toast} />
           <Text style={[styles.text, text]}>{shown.text}</Text>
         </View>
       </Animated.View>
@@ -50,7 +49,6 @@ export function ToastHost({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   centre: { ...StyleSheet.absoluteFill, justifyContent: 'center', alignItems: 'center' },
   picture: { justifyContent: 'center', alignItems: 'center', paddingHorizontal: 30 },
-  plain: { borderRadius: 50, backgroundColor: 'rgba(60, 30, 10, 0.85)' },
   text: { color: 'white', fontWeight: 'bold', textAlign: 'center' },
 });
 

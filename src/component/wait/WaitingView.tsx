@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { ReactNode } from 'react';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
+import { AnimatedImage } from '../Image';
 import { turning } from '../widgets/turning';
 
 /** Dims what lies beneath and shows that something is under way. */
@@ -10,7 +11,7 @@ export function WaitingView({ tips, children }: { tips?: string; children?: Reac
   return (
     <View style={styles.backdrop}>
       <View style={styles.panel}>
-        <Animated.Image source={commonImages.refreshLoaing} style={[styles.spinner, moving.turn]} />
+        <AnimatedImage source={commonImages.refreshLoaing} style={[styles.spinner, moving.turn]} />
         <CText style={styles.text}>{tips || '请稍等'}</CText>
       </View>
       {children}

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import type { ImageProps, ImageStyle, StyleProp, ViewStyle } from 'react-native';
+import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import type { ReactNode } from 'react';
 import { isTablet } from '@/platform/device';
 import { platConfig } from '../canvas';
-import { Image, ImageBackground } from '../Image';
+import { Image, ImageBackground, type PictureProps } from '../Image';
 import { getImageSize, isLocalPicture } from './imageSize';
 
-interface CImageProps extends Omit<ImageProps, 'style'> {
+interface CImageProps extends Omit<PictureProps, 'style'> {
   /** "normal" and "small" pictures grow on phones; "bg" stretches behind its children */
   type?: 'normal' | 'small' | 'bg';
   style?: StyleProp<ImageStyle>;

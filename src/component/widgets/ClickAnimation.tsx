@@ -1,17 +1,18 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { appStyles } from '@/utils/appStyles';
 import { clickAnimationImages } from '@/utils/image/clickAnimationImages';
+import { AnimatedImage } from '../Image';
 import { quadratic } from './quadratic';
 
 /** Invites to tap what lies beneath: a hand presses, then rings spread; over and over. */
 export function ClickAnimation({ width, height }: { width: number; height: number }) {
   return (
     <View style={[appStyles.start, appStyles.fullCenter, styles.frame, { width, height }]}>
-      <Animated.Image source={clickAnimationImages.neiquan} style={[styles.innerRing, moving.innerRing]} />
-      <Animated.Image source={clickAnimationImages.waiquan} style={[styles.outerRing, moving.outerRing]} />
-      <Animated.Image source={clickAnimationImages.guangdian} style={[styles.dots, moving.outerRing]} />
-      <Animated.Image source={clickAnimationImages.shou} style={[styles.hand, moving.hand]} />
+      <AnimatedImage source={clickAnimationImages.neiquan} style={[styles.innerRing, moving.innerRing]} />
+      <AnimatedImage source={clickAnimationImages.waiquan} style={[styles.outerRing, moving.outerRing]} />
+      <AnimatedImage source={clickAnimationImages.guangdian} style={[styles.dots, moving.outerRing]} />
+      <AnimatedImage source={clickAnimationImages.shou} style={[styles.hand, moving.hand]} />
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { appStyles } from '@/utils/appStyles';
 import { homeAnimationCatImages as pictures } from '@/utils/image/homeAnimationCatImages';
-import { Image } from '../Image';
+import { AnimatedImage, Image } from '../Image';
 import { quadratic } from './quadratic';
 
 /** After how many ms the eyes close, and for how long. */
@@ -21,8 +21,8 @@ export function HomeAnimationCat() {
         style={[styles.eyes, eyesOpen ? styles.openEyes : styles.closedEyes]}
       />
       <Image source={pictures.yifu} style={styles.clothes} />
-      <Animated.Image source={pictures.ygebei} style={[styles.rightArm, moving.rightArm]} />
-      <Animated.Image source={pictures.zgebei} style={[styles.leftArm, moving.leftArm]} />
+      <AnimatedImage source={pictures.ygebei} style={[styles.rightArm, moving.rightArm]} />
+      <AnimatedImage source={pictures.zgebei} style={[styles.leftArm, moving.leftArm]} />
       <View style={[appStyles.fullCenter, styles.ring]}>
         <Image source={pictures.neiquan} style={StyleSheet.absoluteFill} />
         <Image source={pictures.neiquan} style={styles.innerRing} />

@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { Image, ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { CText } from '../CText';
-import { RowImage } from './RowImage';
+import { Ground } from '../Image';
 import { outward, touchMargin } from './touchMargin';
 
 interface ImagePressableProps {
@@ -37,7 +37,13 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
       style={({ pressed }) => [styles.button, look.pressAbleStyle, { opacity: pressed ? 0.5 : 1 }]}
     >
       {margin && <View style={outward(margin)} />}
-      <RowImage ref={ref} source={img} resizeMode="stretch" style={[styles.picture, look.imageStyle]} />
+      <Ground
+        ref={ref}
+        source={img}
+        style={look.imageStyle}
+        textStyle={look.textStyle}
+        says={textDesc ? undefined : look.accessibilityLabel}
+      />
       <View style={[styles.label, look.innerIsRow && { flexDirection: look.innerIsRow }, look.innerStackStyle]}>
         {!!textDesc && (
           <CText style={look.textStyle} coef={look.fontScale}>
@@ -52,7 +58,6 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
 
 const styles = StyleSheet.create({
   button: { justifyContent: 'center', alignItems: 'center' },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   // The middle of a glossy button lies a little above the middle of its picture.
   label: {
     position: 'absolute',

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ImageProps, ImageStyle, StyleProp, ViewStyle } from 'react-native';
+import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import { Getapp } from '@/utils/appcfg';
-import { Image } from '../Image';
+import { Image, type PictureProps } from '../Image';
 
-interface MImageProps extends Pick<ImageProps, 'source' | 'resizeMode'> {
+interface MImageProps extends Pick<PictureProps, 'source' | 'resizeMode'> {
   /** its width and height are pixels of the screen */
   style?: StyleProp<ImageStyle>;
   viewStyle?: StyleProp<ViewStyle>;

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import { appStyles } from '@/utils/appStyles';
+import { Ground } from '../Image';
 import { ownSize } from './imageSize';
-import { RowImage } from './RowImage';
 
 interface PanelProps {
   picture: ImageSourcePropType;
@@ -13,9 +14,7 @@ interface PanelProps {
 /** A picture at its own size, with things on it. */
 export const Panel = ({ picture, style, children }: PanelProps) => (
   <View style={[ownSize(picture), style]}>
-    <RowImage source={picture} resizeMode="stretch" style={styles.ground} />
+    <Ground source={picture} textStyle={appStyles.font_color} />
     {children}
   </View>
 );
-
-const styles = StyleSheet.create({ ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', zIndex: -1 } });

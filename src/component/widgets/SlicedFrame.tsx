@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
-import { RowImage } from './RowImage';
+import { Image } from '../Image';
 
 interface SlicedFrameProps {
   left?: ImageSourcePropType;
@@ -12,9 +12,9 @@ interface SlicedFrameProps {
 /** The ground of a box of any width: two ends that keep their shape, and a middle that stretches. It fills its parent. */
 export const SlicedFrame = ({ left, middle, right }: SlicedFrameProps) => (
   <View style={styles.frame} pointerEvents="none">
-    {left !== undefined && <RowImage source={left} resizeMode="stretch" style={styles.end} />}
-    <RowImage source={middle} resizeMode="stretch" style={styles.middle} />
-    <RowImage
+    {left !== undefined && <Image source={left} resizeMode="stretch" style={styles.end} />}
+    <Image source={middle} resizeMode="stretch" style={styles.middle} />
+    <Image
       source={right ?? left ?? middle}
       resizeMode="stretch"
       style={[styles.end, right === undefined && styles.mirrored]}

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CText } from '../CText';
-import { Image } from '../Image';
+import { Ground } from '../Image';
 import { sliding } from './quadratic';
 
 interface TabsProps {
@@ -36,11 +36,7 @@ export function Tabs({ names, current, onChoose, pictures, style, tabStyle, font
             onPress={() => onChoose(index)}
             style={[styles.tab, tabStyle]}
           >
-            <Image
-              source={isCurrent ? pictures.selected : pictures.unSelected}
-              resizeMode="stretch"
-              style={styles.picture}
-            />
+            <Ground source={isCurrent ? pictures.selected : pictures.unSelected} textStyle={look} />
             {icon?.(index) ?? <CText style={[styles.name, look]}>{name}</CText>}
           </Pressable>
         );
@@ -67,7 +63,6 @@ export function SlidingPages({ current, children }: { current: number; children:
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   tab: { justifyContent: 'center', alignItems: 'center' },
-  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   name: { fontWeight: 'bold' },
   window: { flex: 1, overflow: 'hidden' },
   pages: { flex: 1 },

@@ -21,7 +21,6 @@ export { ModifyOptions } from './ModifyOptions';
 export { ModifyTxt } from './ModifyTxt';
 export { NoticeBar } from './NoticeBar';
 export { Panel } from './Panel';
-export { RowImage } from './RowImage';
 export { ScrollBg } from './ScrollBg';
 export { SelectNew, selectNewTs } from './SelectNew';
 export type { SelectEntry, SelectHandle, SelectNewProps } from './SelectNew';

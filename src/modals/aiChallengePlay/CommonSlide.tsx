@@ -1,8 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import type { SelectEntry } from '@/component/widgets';
-import { ownSize, Panel, RowImage } from '@/component/widgets';
+import { ownSize, Panel } from '@/component/widgets';
 import { sliding } from '@/component/widgets/quadratic';
 import { appStyles } from '@/utils/appStyles';
 import { aiChallengeImages as images } from '@/utils/image/aiChallengeImages';
@@ -31,7 +32,7 @@ export function CommonSlide({ title, choices, value, onChoose }: CommonSlideProp
       <Panel picture={track} style={appStyles.row}>
         {chosen >= 0 && (
           <Animated.View style={[moving.marker, { width, transform: [{ translateX: chosen * width }] }]}>
-            <RowImage source={marker} resizeMode="stretch" style={appStyles.fullWH} />
+            <Image source={marker} resizeMode="stretch" style={appStyles.fullWH} />
           </Animated.View>
         )}
         {choices.map(({ name, value }, index) => (

@@ -1,9 +1,10 @@
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import type { Frame } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import type { SelectEntry } from '@/component/widgets';
-import { Panel, RowImage } from '@/component/widgets';
+import { Panel } from '@/component/widgets';
 import { useListAtBox } from '@/component/widgets/useListAtBox';
 import { aiChallengeImages } from '@/utils/image/aiChallengeImages';
 import { commonImages } from '@/utils/image/commonImages';
@@ -25,7 +26,7 @@ export function DropDown<Value>(props: DropDownProps<Value>) {
     <Pressable ref={box} role="combobox" aria-label={name} onPress={open}>
       <Panel picture={aiChallengeImages.dropdownBg} style={styles.row}>
         <CText style={styles.name}>{name}</CText>
-        <RowImage source={aiChallengeImages.dropDown} style={styles.arrow} />
+        <Image source={aiChallengeImages.dropDown} style={styles.arrow} />
       </Panel>
     </Pressable>
   );
@@ -43,7 +44,7 @@ function Entries<Value>({ data, initValue, handleItemClick, box }: DropDownProps
     <ScrollView style={[styles.list, place]}>
       {data.map(({ name, value }, index) => (
         <Pressable key={index} role="menuitem" style={styles.row} onPress={() => pick(value)}>
-          {index === current && <RowImage source={commonImages.dropTick} style={styles.tick} />}
+          {index === current && <Image source={commonImages.dropTick} style={styles.tick} />}
           <CText style={[styles.name, styles.entry, index === current && styles.current]}>{name}</CText>
         </Pressable>
       ))}

@@ -3,7 +3,7 @@ import { getClsMsgList } from '@/api/cls';
 import { Dialog } from '@/component/boxes';
 import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
-import { RowImage } from '@/component/widgets';
+import { Image } from '@/component/Image';
 import { getServerTime } from '@/models/session';
 import type { ClassMessage } from '@/school';
 import { appStyles } from '@/utils/appStyles';
@@ -39,7 +39,7 @@ function Message({ message }: { message: ClassMessage }) {
   const uid: number = message.jv?.opuid ?? -1;
   return (
     <Pressable role="listitem" style={[look.inset, styles.row]} onPress={() => uid !== -1 && showUserDetails({ uid })}>
-      <RowImage source={images.msgHeader} style={styles.icon} />
+      <Image source={images.msgHeader} style={styles.icon} />
       <View style={appStyles.flex}>
         <CText style={look.label} numberOfLines={1}>
           {title}

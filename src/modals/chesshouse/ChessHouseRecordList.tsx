@@ -3,8 +3,9 @@ import { getClsRecordList } from '@/api/cls';
 import { zhanJiDetailApi } from '@/api/onLineBoard';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
-import { ownSize, RowImage } from '@/component/widgets';
+import { ownSize } from '@/component/widgets';
 import { getActiveClsId } from '@/models/session';
 import { getState } from '@/models/state';
 import type { ClassGame, ClassPlayer } from '@/school';
@@ -59,11 +60,11 @@ function GameRow({ game }: { game: Played }) {
   };
   return (
     <Pressable role="listitem" onPress={replay} style={styles.row}>
-      <RowImage source={images.recordItem} resizeMode="stretch" style={appStyles.page} />
+      <Image source={images.recordItem} resizeMode="stretch" style={appStyles.page} />
       <CText style={look.small}>{dateFormat({ fmt: 'YYYY-MM-DD hh:mm:ss', d: game.time })}</CText>
       <View style={styles.halves}>
         <Half game={game} seat={0} />
-        <RowImage source={commonImages.vs} style={ownSize(commonImages.vs)} />
+        <Image source={commonImages.vs} style={ownSize(commonImages.vs)} />
         <Half game={game} seat={1} />
       </View>
     </Pressable>
@@ -79,7 +80,7 @@ function Half({ game: { players, mainpos, result }, seat }: { game: Played; seat
       <CText style={[look.name, styles.nick]} numberOfLines={1}>
         {players[seat]?.nick}
       </CText>
-      <RowImage source={commonImages[outcome]} aria-label={resultNames[outcome]} style={styles.result} />
+      <Image source={commonImages[outcome]} aria-label={resultNames[outcome]} style={styles.result} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
-import { RowImage } from '@/component/widgets';
+import { Image } from '@/component/Image';
 import { parsePhotoUrl } from '@/utils/photo';
 
 interface FramedAvatarProps {
@@ -21,8 +21,8 @@ export function FramedAvatar({ photo, frame, size, share = 0.84, radius = size }
   const source = typeof photo === 'string' ? parsePhotoUrl(photo) : photo;
   return (
     <View style={[styles.centred, { width: size, height: size }]}>
-      <RowImage source={frame} resizeMode="stretch" style={styles.frame} />
-      <RowImage source={source} style={{ width: inner, height: inner, borderRadius: radius }} />
+      <Image source={frame} resizeMode="stretch" style={styles.frame} />
+      <Image source={source} style={{ width: inner, height: inner, borderRadius: radius }} />
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { RowImage } from '@/component/widgets';
+import { Image } from '@/component/Image';
 import type { UserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
 import { onlineListImages } from '@/utils/image/onlineListImages';
@@ -24,9 +24,9 @@ export const PlayerSummary = ({ user, levelSize = 30 }: PlayerSummaryProps) => (
         <CText style={[styles.level, { fontSize: levelSize }]}>{calcExpLevelString(user._exp)}</CText>
       </View>
       <View style={styles.line}>
-        <RowImage source={onlineListImages.winBg} aria-label="胜" style={styles.icon} />
+        <Image source={onlineListImages.winBg} aria-label="胜" style={styles.icon} />
         <CText style={styles.count}>{user._win}</CText>
-        <RowImage source={onlineListImages.failBg} aria-label="负" style={styles.icon} />
+        <Image source={onlineListImages.failBg} aria-label="负" style={styles.icon} />
         <CText style={styles.count}>{user._fail}</CText>
       </View>
     </View>

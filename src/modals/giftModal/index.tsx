@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
-import { Image } from '@/component/Image';
+import { AnimatedImage, Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { turning } from '@/component/widgets/turning';
 import { giftModalImages } from '@/utils/image/giftModalImages';
@@ -20,7 +20,7 @@ function GiftModal() {
     <Dialog picture={giftModalImages.bg} title="领取礼物" style={styles.panel} closeStyle={styles.close}>
       <Animated.View style={[styles.group, content && moving.box]} pointerEvents="none">
         <Image source={giftModalImages.box} style={styles.box} />
-        <Animated.Image source={giftModalImages.header} style={[styles.lid, content && moving.lid]} />
+        <AnimatedImage source={giftModalImages.header} style={[styles.lid, content && moving.lid]} />
       </Animated.View>
       {content && (
         <Animated.View style={[styles.result, moving.result]} pointerEvents="none">

@@ -1,8 +1,9 @@
 import { StyleSheet } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { playChessCancel } from '@/api/battle';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { AnimatedImage } from '@/component/Image';
 import { turning } from '@/component/widgets/turning';
 import { addRefuseLock } from '@/models/challenges';
 import { onConnectionLost } from '@/models/waiting';
@@ -60,7 +61,7 @@ function MatchingView({ time, onCancel }: { time: number; onCancel: () => void }
   const left = useSecondsLeft(time);
   return (
     <Dialog picture={commonImages.askBoxBg} onClose={onCancel} style={styles.panel}>
-      <Animated.Image source={commonImages.refreshLoaing} style={moving.spinner} />
+      <AnimatedImage source={commonImages.refreshLoaing} style={moving.spinner} />
       <CText style={[appStyles.title_font, styles.text]}>匹配中({left})</CText>
     </Dialog>
   );

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
-import { Image } from '@/component/Image';
+import { AnimatedImage, Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { GlossyButton, ImagePressable, ownSize, useSingleClick } from '@/component/widgets';
 import { turning } from '@/component/widgets/turning';
@@ -38,7 +38,7 @@ export function PlayResultModal(game: PlayResult) {
   };
   return (
     <View style={styles.lowered}>
-      <Animated.Image source={images.light} style={[styles.rays, moving.rays]} />
+      <AnimatedImage source={images.light} style={[styles.rays, moving.rays]} />
       <Dialog picture={images.bg} closeStyle={styles.close} style={styles.panel}>
         {outcome && <Image source={outcome.cat} style={styles.cat} />}
         <View style={ownSize(images.victory)}>

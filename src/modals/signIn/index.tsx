@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
 import { showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
-import { Image, ImageBackground } from '@/component/Image';
+import { AnimatedImage, Image, ImageBackground } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
@@ -28,7 +28,7 @@ function SignIn() {
   };
   return (
     <View style={appStyles.fullcenter}>
-      {!isLowRAMDevice() && <Animated.Image source={signInImages.star} style={[styles.stars, moving.twinkle]} />}
+      {!isLowRAMDevice() && <AnimatedImage source={signInImages.star} style={[styles.stars, moving.twinkle]} />}
       <ImageBackground source={signInImages.bg} style={styles.panel}>
         <Image source={signInImages.title} style={styles.title} accessibilityLabel="每日签到" />
         <CText style={styles.run}>-围棋币可用来兑换礼品- 你已经连续签到{count}天</CText>

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { Image } from '@/component/Image';
+import { useAnimatedStyle } from 'react-native-reanimated';
+import { AnimatedImage, Image } from '@/component/Image';
 import { ownSize, Panel } from '@/component/widgets';
 import { useSlide } from '@/component/widgets/useSlide';
 import { clsRankType } from '@/school';
@@ -52,7 +52,7 @@ export function PeriodSwitch({ pane, sub, onChoose }: TabsProps & { sub: number 
   const slide = useAnimatedStyle(() => ({ transform: [{ translateX: HALF * place.get() }] }));
   return (
     <Panel picture={images.tabBg} style={styles.strip}>
-      <Animated.Image source={images.tabSlider} style={[ownSize(images.tabSlider), styles.slider, slide]} />
+      <AnimatedImage source={images.tabSlider} style={[ownSize(images.tabSlider), styles.slider, slide]} />
       {boardTabs[pane].periods.map(({ name, on, off }, index) => (
         <Pressable
           key={index}

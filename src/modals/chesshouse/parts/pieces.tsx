@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { GlossyButton, ImagePressable, RowImage, Tabs } from '@/component/widgets';
+import { Image } from '@/component/Image';
+import { GlossyButton, ImagePressable, Tabs } from '@/component/widgets';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
 import { commonImages } from '@/utils/image/commonImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -18,7 +19,7 @@ interface AvatarProps {
 
 export const Avatar = ({ photo, size, isRound, children }: AvatarProps) => (
   <View style={[styles.avatar, { width: size, height: size, borderRadius: isRound ? size : size / 5 }]}>
-    <RowImage source={photo === undefined ? chessHouseImages.freeAvatar : parsePhotoUrl(photo)} style={styles.photo} />
+    <Image source={photo === undefined ? chessHouseImages.freeAvatar : parsePhotoUrl(photo)} style={styles.photo} />
     {children}
   </View>
 );

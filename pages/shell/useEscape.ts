@@ -1,0 +1,2 @@
+/** On devices the system's back button closes the screen on top. */
+export const useEscape = (_isOn: boolean): void => {};

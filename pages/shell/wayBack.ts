@@ -1,0 +1,16 @@
+import { router } from 'expo-router';
+import { getLoginTime } from '@/models/session';
+
+export const HOME = '/pages/home/home';
+
+/** Where nobody is logged in, the app starts anew. */
+export function goHome() {
+  if (getLoginTime()) router.dismissTo(HOME);
+  else router.replace('/');
+}
+
+/** After a reload, a browser's own back opens a screen with none beneath it: from there the way leads home. */
+export function back() {
+  if (router.canGoBack()) router.back();
+  else goHome();
+}

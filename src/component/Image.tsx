@@ -1,2 +1,0 @@
-/** The pictures of all screens. */
-export { Image, ImageBackground } from 'react-native';

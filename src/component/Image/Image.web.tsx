@@ -1,0 +1,19 @@
+import type { Ref } from 'react';
+import { type ImageURISource, View } from 'react-native';
+import type { PictureProps } from './Image';
+import { look } from './look';
+
+/** One element, drawn once; the system's has three, drawn three times while it loads. */
+export function Image({ source, style, resizeMode, tintColor, accessibilityLabel, ref, ...view }: PictureProps) {
+  const { uri, width, height } = (source ?? {}) as ImageURISource;
+  const label = view['aria-label'] ?? accessibilityLabel;
+  return (
+    <View
+      role={label ? 'img' : undefined}
+      {...view}
+      aria-label={label}
+      ref={ref as Ref<View>}
+      style={[{ width, height }, style, uri ? (look(uri, resizeMode, tintColor) as object) : undefined]}
+    />
+  );
+}

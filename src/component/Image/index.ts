@@ -1,0 +1,7 @@
+/** The pictures of all screens. */
+export { AnimatedImage } from './AnimatedImage';
+export { Ground } from './Ground';
+export { Image, type PictureProps } from './Image';
+export { ImageBackground } from './ImageBackground';
+export { prefetch } from './prefetch';
+export { useIsMissed } from './useIsMissed';

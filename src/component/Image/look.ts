@@ -1,0 +1,14 @@
+import type { CSSProperties } from 'react';
+import type { ColorValue } from 'react-native';
+import { addressOf } from './arrivals';
+
+const sizes = { cover: 'cover', contain: 'contain', stretch: '100% 100%' };
+
+/** The style that makes any element of a browser a picture. A tint colours whatever the picture covers. */
+export function look(uri: string, fit: keyof typeof sizes = 'cover', tint?: ColorValue): CSSProperties {
+  const address = addressOf(uri);
+  const size = sizes[fit];
+  return tint
+    ? { backgroundColor: tint as string, mask: `${address} center / ${size} no-repeat` }
+    : { backgroundImage: address, backgroundSize: size, backgroundPosition: 'center', backgroundRepeat: 'no-repeat' };
+}
