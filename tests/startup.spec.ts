@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { user_mask } from '../src/protocol';
 import { button, open } from './page';
 import { expect, test, type TestSchool } from './school';
 
@@ -44,7 +45,8 @@ test('where nobody may stay anonymous, the login screen opens and leads back to 
   const page = await school.visit();
   await expect(page.getByText('手机登录')).toBeVisible();
   await expect(page.getByText('匿名登陆')).toBeHidden();
-  await button(page, '关闭').click();
+  await expect(button(page, '关闭')).toBeHidden();
+  await page.goBack();
   await button(page, '登录').click();
 
   await enterPhone(page, school, '13800000001');
@@ -80,6 +82,37 @@ test('a bound number opens the same account elsewhere, and the first device hear
   await expect(fact(page, 'uid')).toHaveText('0');
 });
 
+test('two children share a phone, and whoever is logged out has no way past the login', async ({ school }) => {
+  test.slow();
+  const [brother, sister] = ['13800000003', '13800000004'].map((phone) => {
+    const { uid } = school.accounts.create({ phone: `qtxyi:${phone}`, mask: 1 << user_mask.account_binded });
+    return { uid, phone };
+  });
+  school.learners.move(sister.uid, { ...school.learners.get(sister.uid), index: 60 });
+  const page = await school.visit('?play=phone', school.accounts.issueTicket(brother.uid));
+  await page.waitForURL(/\/pages\/home\/home$/);
+  const profile = ({ uid }: typeof brother) => button(page, `我的主页 小棋手${uid}`);
+  await button(page, '设置').click();
+  await button(page, '切换账号').click();
+  await expect(button(page, '关闭')).toBeVisible();
+  await enterPhone(page, school, sister.phone);
+  await button(page, '登录').click();
+  await button(page, '返回').click();
+  await expect(profile(sister)).toBeVisible();
+  await button(page, '课程目录').click();
+  await expect(button(page, '播放60.梅花五')).toBeInViewport();
+
+  const other = await school.visit('?play=phone', school.accounts.issueTicket(sister.uid));
+  await other.waitForURL(/\/pages\/home\/home$/);
+  await expect(page.getByText('帐号在其它设备登录')).toBeVisible();
+  await button(page, '取消').click();
+  await expect(page.getByText('手机登录')).toBeVisible();
+  await expect(button(page, '关闭')).toBeHidden();
+  await enterPhone(page, school, brother.phone);
+  await button(page, '登录').click();
+  await expect(profile(brother)).toBeVisible();
+});
+
 test('a lost connection comes back by itself, unless the ticket has expired', async ({ school }) => {
   const page = await school.visit();
   const uid = await enter(page);
@@ -92,7 +125,8 @@ test('a lost connection comes back by itself, unless the ticket has expired', as
   connection()!.drop();
   await expect(page.getByText('session过期')).toBeVisible();
   await page.goto(school.url);
-  expect(await enter(page)).not.toBe(uid);
+  await page.waitForURL(/\/pages\/home\/home$/);
+  await expect(button(page, `我的主页 小棋手${Number(uid) + 1}`)).toBeVisible();
 });
 
 test('of two windows of one browser the earlier gives way, and the ticket stays', async ({ school }) => {

@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from 'expo-router';
+import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -6,7 +6,9 @@ import { useKeyBoard, useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { ImageBackground } from '@/component/Image';
 import { Backdrop, ImagePressable } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
 import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
+import { isLoggedIn } from '@/models/session';
 import { host } from '@/platform/host';
 import { goBack } from '@/store';
 import { showMsgBoxTs } from '@/utils/feedback';
@@ -24,10 +26,14 @@ import { WeChatPage } from './WeChatPage';
 
 /** Logs in to an account, or binds a phone or an outside account to the present one. */
 export function Login() {
+  const navigation = useNavigation();
+  const hasWayBack = useAppSelector(isLoggedIn);
   const { isBind: asked } = parseMyParams<{ isBind?: unknown }>(useLocalSearchParams());
   // A plain parameter arrives as a text.
   const isBind = Boolean(asked) && asked !== 'false' && asked !== '0';
-  const mode: SignInMode = { isBind, word: getStr(isBind), onDone: () => goBack() };
+  // A sign-in may end when this screen is long closed.
+  const onDone = () => navigation.isFocused() && goBack();
+  const mode: SignInMode = { isBind, word: getStr(isBind), onDone };
   useStackNavigationOptions({ headerShown: false, title: isBind ? '绑定帐号' : '登录' });
 
   const [hasAgreed, setAgreed] = useState(false);
@@ -59,12 +65,14 @@ export function Login() {
         <Agreement hasAgreed={hasAgreed} onChange={setAgreed} />
       </Form>
       {qrState !== '' && <WeChatPage state={qrState} onAnswer={onWeChatAnswer} />}
-      <ImagePressable
-        img={commonFiles.close_btn}
-        accessibilityLabel="关闭"
-        onClick={() => (qrState ? setQrState('') : goBack())}
-        pressAbleStyle={styles.close}
-      />
+      {(hasWayBack || qrState !== '') && (
+        <ImagePressable
+          img={commonFiles.close_btn}
+          accessibilityLabel="关闭"
+          onClick={() => (qrState ? setQrState('') : goBack())}
+          pressAbleStyle={styles.close}
+        />
+      )}
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
 import { conn } from '@/api/conn';
-import { isAccountBindV1, noteBoundPhone, phoneLogin } from '@/models/user';
+import { isAnonymous, noteBoundPhone, phoneLogin } from '@/models/user';
 import { BindReq, type CommonAck, ErrorCode, template_code_type, VerifyPhoneReq } from '@/protocol';
 import { getErrorDesc, removeWaitLayer, showAskBoxTs, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import { isValidMobileNumberTs } from '@/utils/texts';
@@ -63,7 +63,7 @@ export function loginByPhone(phone: string, code: string, mode: SignInMode, isNe
 function askToRegister(register: () => void) {
   const warning = <Text style={{ color: 'red', fontSize: 38 }}>{'\n(注册新账号会导致此匿名账号丢失)'}</Text>;
   showAskBoxTs({
-    content: <>该手机用户不存在，是否注册？{!isAccountBindV1() && warning}</>,
+    content: <>该手机用户不存在，是否注册？{isAnonymous() && warning}</>,
     callback: (isSure) => isSure && register(),
   });
 }

@@ -2,6 +2,7 @@
 import { useIsFocused } from 'expo-router';
 import { useDeferredValue, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { showLoader } from '@/component/wait';
+import { useEndWithLogin } from '@/hooks/useEndWithLogin';
 import { showPlayResultModal } from '@/modals/playResultModal';
 import { showReviewSelect } from '@/modals/reviewSelect';
 import { roomListens } from '@/models/handlers/roomEntry';
@@ -58,6 +59,7 @@ export function useVisit(room: Room, listen: () => (() => void)[]): void {
     };
   }, [room]);
 
+  useEndWithLogin(!room.facts.isReply);
   // A screen can't leave from the middle of the stack: it does so when it comes to the top again.
   const isDissolved = useRoom(room, (state) => state.isDissolved);
   const isFocused = useIsFocused();

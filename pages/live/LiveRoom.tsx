@@ -5,6 +5,7 @@ import { boardPictures } from '@/component/board';
 import { MSafeAreaView } from '@/component/canvas';
 import { prefetch } from '@/component/Image';
 import { Backdrop, BigBackButton } from '@/component/widgets';
+import { useEndWithLogin } from '@/hooks/useEndWithLogin';
 import { getUid } from '@/models/ownRecord';
 import { goBack } from '@/store';
 import { liveImages } from '@/utils/image/liveImages';
@@ -43,6 +44,7 @@ function LiveRoomView() {
   const isTeacher = useIsCreator();
   const isLocal = useRoomState((state) => state.isLocal);
   useComingAndGoing();
+  useEndWithLogin(!isLocal);
   return (
     <View style={styles.screen}>
       <Backdrop source={liveImages.bg} resizeMode="cover" />

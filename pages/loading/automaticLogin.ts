@@ -1,6 +1,6 @@
 import type { LongConnectionTs } from '@/api/conn';
 import { hasAnonymousLogin } from '@/modals/showLogin';
-import { getLoginSid, getSid, get_logintime, login } from '@/models/user';
+import { getLoginSid, getSid, isLoggedIn, login } from '@/models/user';
 
 /**
  * Whenever the connection comes up before anybody is logged in: logs in with the stored ticket, else as a new anonymous
@@ -11,7 +11,7 @@ export async function onNetEvent(connection: LongConnectionTs, onGiveUp: () => v
   const loginAs = (ticket: string, onExpired: () => void) =>
     login(undefined, (_reply, flag) => flag === true && onExpired(), ticket);
   // On a second pass the app logs in again by itself; should that ticket have expired, nobody is logged in after all.
-  if (get_logintime()) return loginAs(getLoginSid(), () => void onNetEvent(connection, onGiveUp));
+  if (isLoggedIn()) return loginAs(getLoginSid(), () => void onNetEvent(connection, onGiveUp));
 
   const sid = await getSid();
   if (hasAnonymousLogin()) await loginAs(sid, () => void loginAs('', onGiveUp));

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BigBackButton } from '@/component/widgets';
+import { useEndWithLogin } from '@/hooks/useEndWithLogin';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { RaceStage } from '@/school';
 import eventBus from '@/utils/event';
@@ -14,6 +15,7 @@ import { stageTitle, useRaceRoom } from './useRaceRoom';
 export function RaceHobby() {
   const { info, noteEnrolled } = useRaceRoom();
   const start = useOneAtATime(startMatching);
+  useEndWithLogin();
   // "再来一局" of a points game's result.
   const handleAgainRace = useEffectEvent(() => start());
   useEffect(() => eventBus.on('zlyj.race', () => handleAgainRace()), []);

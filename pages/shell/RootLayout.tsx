@@ -19,6 +19,7 @@ import { FailedScreen } from './FailedScreen';
 import { mayOpen } from './startGate';
 import { useEscape } from './useEscape';
 import { back, HOME } from './wayBack';
+import { useLoginGate } from './useLoginGate';
 
 // Modules run when they are first used; these listen, or read the address, from the start.
 import '../exercises/board/foreground';
@@ -57,6 +58,7 @@ function Screens() {
   const isOpen = mayOpen(pathname);
   injectRouter({ ...router, back });
   useEscape(!lowest.includes(pathname));
+  useLoginGate(isOpen);
   useEffect(() => {
     if (!isOpen) router.replace('/');
   }, [router, isOpen]);

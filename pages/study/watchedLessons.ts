@@ -1,8 +1,8 @@
-import { getUid } from '@/models/user';
+import { getLearnerId } from '@/models/session';
 import { LocalStorage } from '@/platform/storage';
 
 /** The lessons whose film this device has shown to the end, by their problem sets. */
-const key = () => `accomplishs${getUid()}`;
+const key = () => `accomplishs${getLearnerId()}`;
 
 async function watchedLessons(): Promise<string[]> {
   const list = await LocalStorage.getItem(key(), []);

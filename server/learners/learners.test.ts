@@ -11,7 +11,7 @@ import {
   StudyInfoReq,
   StudyInfoSaveNotify,
 } from '@/protocol';
-import { type ExtraData, loadStudy, mayGoOn } from '@/school';
+import { type ExtraData, loadStudy, mayGoOn, POSITION_REFUSED } from '@/school';
 import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
 
 const HOUR = 3_600_000;
@@ -90,7 +90,7 @@ test('positions that the path does not have are refused', async () => {
   const device = await open.deviceOf();
   const wrong = [at(185, 0), at(0, 0), at(5, 2), at(5, 0, 10001), save({ index: '5' }), save([])];
   for (const request of [...wrong, new StudyInfoSaveNotify(true, { jstr: 'plain text' })]) {
-    expect((await device.refusal(request)).text).toBe('学习进度数据错误');
+    expect(await device.refusal(request)).toMatchObject({ code: POSITION_REFUSED, text: '学习进度数据错误' });
   }
 });
 

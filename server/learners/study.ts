@@ -3,6 +3,7 @@ import {
   canAILimit,
   kyuOfLesson,
   openLessons,
+  POSITION_REFUSED,
   stageCount,
   stageOrder,
   studyExperience,
@@ -13,7 +14,7 @@ import {
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { readPayload } from '../core/payload';
-import { refused, succeeded } from '../core/refusal';
+import { Refusal, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
 import { lessonPractice } from '../exercises/problemSets';
 import { giveGift, pieces } from './gifts';
@@ -86,7 +87,7 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
   }
 }
 
-const unreadable = () => refused('学习进度数据错误');
+const unreadable = () => new Refusal(POSITION_REFUSED, '学习进度数据错误');
 
 function checkPosition(saved: Record<string, unknown>, rules: StudyRules): SavedPosition {
   const { progress, index, subIdx, unlockTime } = saved;

@@ -1,7 +1,7 @@
 import { LocalStorage } from '@/platform/storage';
 import { emptyAnswers, subjects_desc } from '@/school';
 import eventBus from '@/utils/event';
-import { getUid } from './ownRecord';
+import { getLearnerId } from './session';
 
 export const ALL_SUBJECTS_LOADED = 'tm.all.update';
 export const subjectUpdated = (subjectId: string) => `tm.${subjectId}.update`;
@@ -23,7 +23,7 @@ export class SubjectInfoMgr {
   private uid = 0;
 
   getSubjectInfo(subjectId: string): string[] | undefined {
-    return this.uid === getUid() ? this.subjectInfos.get(subjectId) : undefined;
+    return this.uid === getLearnerId() ? this.subjectInfos.get(subjectId) : undefined;
   }
 
   /** Settles to true when the problem wasn't solved before. */
@@ -39,7 +39,7 @@ export class SubjectInfoMgr {
   async loadSubjectInfos(): Promise<void> {
     // Filled after the last read. Should a later load have begun by then, nobody looks at this map any more.
     const infos = (this.subjectInfos = new Map());
-    const uid = (this.uid = getUid());
+    const uid = (this.uid = getLearnerId());
     const stored = new Map<string, string>();
     for (const { id } of Object.values(this.categoryValue).flat()) {
       if (id in subjects_desc) stored.set(id, (await LocalStorage.getItem<string>(keyOf(uid, id))) || '');

@@ -1,7 +1,7 @@
 /** The latest problems that were answered wrong, kept on the device for each user. */
 import { LocalStorage } from '@/platform/storage';
 import { ERROR_BOOK_NUM } from '@/utils/constants';
-import { getUid } from './ownRecord';
+import { getLearnerId } from './session';
 
 export interface ErrorRecord {
   _id: string;
@@ -13,7 +13,7 @@ export interface ErrorRecord {
   index?: number;
 }
 
-const ownKey = () => `error_xt${getUid()}`;
+const ownKey = () => `error_xt${getLearnerId()}`;
 
 /** Newest first. */
 export const getErrorXts = () => LocalStorage.getItem<ErrorRecord[]>(ownKey(), []);

@@ -2,7 +2,9 @@
 import { conn } from '@/api/conn';
 import { type LoginAck, StudyInfoAck, StudyInfoReq } from '@/protocol';
 import { allSubjects, loadStudy, openLessons, readExtraData, subjectKey } from '@/school';
+import { initialLive } from '@/store/features/creatLive';
 import { initExtraInfo } from '@/store/features/extraInfo';
+import { updateSkillIdx, updatewinVideoIdx } from '@/store/features/messyState';
 import { addNewSubjectCaches } from '@/store/features/newSubjectCache';
 import { updateStudyInfo } from '@/store/features/studyInfo';
 import { updateNoPersistUserModelState, updatePersistUserModelState } from '@/store/features/userModelState';
@@ -24,20 +26,30 @@ export function loadAllNewSubjectCache() {
   if (missing.length) dispatch(addNewSubjectCaches(missing));
 }
 
+/** What screens remember for as long as the app runs: a teacher's form, the film that was opened last. */
+function forgetFormer() {
+  for (const forget of [initialLive(), updateSkillIdx(-1), updatewinVideoIdx(-1)]) dispatch(forget);
+}
+
 let preparedFor: number | undefined;
 
-/** Rejects when the server doesn't give the data; the login then tries again. */
-export async function loadVar(ack: LoginAck): Promise<void> {
+/**
+ * Rejects when the server doesn't give the data; the login then tries again. `isWanted` turns false when another login
+ * begins: the server would take for that learner what is sent for this one.
+ */
+export async function loadVar(ack: LoginAck, isWanted: () => boolean): Promise<void> {
   const uid = ack._user_info._id;
   if (!getState().userNoPersistModelState.isVarLoaded || preparedFor !== uid) {
     loadAllNewSubjectCache();
+    forgetFormer();
     preparedFor = uid;
     dispatch(updateNoPersistUserModelState({ isVarLoaded: true }));
   }
   hideGamesFor(ack);
-  await saveUnsavedStages(uid);
+  await saveUnsavedStages(uid, isWanted);
 
   const saved = await loadStudyInfoFromServer();
+  if (!isWanted()) throw new Error('another login has begun');
   const study = loadStudy({ ...saved, unlockTime: Number(saved.unlockTime) }, Date.now(), Appcfg);
   dispatch(initExtraInfo(readExtraData(parseJson(saved.extraJson))));
   dispatch(updateStudyInfo(study));

@@ -1,16 +1,28 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { conn } from '@/api/conn';
 import { fakeScreen, fakeSockets, type FakeSocket, seconds } from '@/api/wire.fixture';
 import { initChannel } from '@/platform/config';
 import { deviceInfo } from '@/platform/deviceInfo';
-import { CommonAck, ErrorCode, LoginAck, LoginReq, StudyInfoAck, StudyInfoReq, UserInfo } from '@/protocol';
+import { deviceStore } from '@/platform/deviceStore';
+import {
+  CommonAck,
+  ErrorCode,
+  LoginAck,
+  LoginReq,
+  StudyInfoAck,
+  StudyInfoReq,
+  StudyInfoSaveNotify,
+  UserInfo,
+} from '@/protocol';
 import { Appcfg, setAppcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
-import { login, phoneLogin, resetLogin } from './login';
-import { getSid, getServerTime, setSid } from './session';
+import { type BoxOptions, setFeedbackHost } from '@/utils/feedback';
+import { login, phoneLogin } from './login';
+import { resetLogin } from './logout';
+import { getSid, getServerTime, getWayIn, isLoggedIn, setSid } from './session';
 import { getState } from './state';
 import { getStudyInfo } from './study';
-import { forgetStages } from './unsavedStages';
+import { forgetStages, keepStage } from './unsavedStages';
 
 let socket: FakeSocket;
 let shown: string[];
@@ -124,7 +136,7 @@ test('a login of the user goes first; when it fails, the ticket counts again', a
   const passedOver = logins()[0].get_pid();
   await phoneLogin('qtxyi:13800000000', '1234', byPhone);
   socket.receive(new LoginAck(passedOver, { _sid: 'late' }));
-  expect(automatic).not.toHaveBeenCalled();
+  expect(automatic.mock.calls).toEqual([[expect.any(CommonAck), undefined]]);
   refuse(ErrorCode.error_user_notexist);
   expect(byPhone).toHaveBeenCalledWith(expect.any(CommonAck), false);
   expect(shown).toEqual([]);
@@ -146,9 +158,73 @@ test('only the ticket that has expired is forgotten', async () => {
   expect(await getSid()).toBe('');
 });
 
-test('a takeover ends the login that is running, and who waits for it hears that', async () => {
-  const callback = vi.fn();
-  await phoneLogin('qtxyi:13800000000', '123456', callback);
+test('a newer login, and a takeover, tell the one that ends', async () => {
+  const [byApple, byPhone] = [vi.fn(), vi.fn()];
+  await login({ src: 'apple' }, byApple, '');
+  await phoneLogin('qtxyi:13800000000', '123456', byPhone);
+  expect(byApple.mock.calls).toEqual([[expect.any(CommonAck), undefined]]);
   resetLogin(new CommonAck(0, { _error: ErrorCode.error_repeat_login }));
-  expect(callback.mock.calls).toEqual([[expect.any(CommonAck), false]]);
+  expect(byPhone.mock.calls).toEqual([[expect.any(CommonAck), false]]);
+});
+
+test("what one child has finished never goes out under another's login", async () => {
+  await Promise.all(['3_0', '3_1'].map((stage) => keepStage(7, stage, '{}')));
+  const saves = () => socket.sent.filter((packet) => packet instanceof StudyInfoSaveNotify);
+  await login();
+  socket.receive(new LoginAck(logins()[0].get_pid(), { _user_info: new UserInfo({ _id: 7 }) }));
+  await seconds(0);
+  await phoneLogin('qtxyi:13800000000', '123456', vi.fn());
+  socket.receive(new CommonAck(saves()[0].get_pid()));
+  await seconds(3);
+  expect(saves()).toHaveLength(1);
+});
+
+/** Has the learner answer each box as it comes; a missing answer is hardware back. */
+function answering(...answers: (boolean | undefined)[]) {
+  const asked: unknown[] = [];
+  const box = ({ content, callback, onDismiss }: BoxOptions) => {
+    const answer = answers[asked.length];
+    asked.push(content);
+    queueMicrotask(() => (answer === undefined ? onDismiss!() : callback!(answer)));
+  };
+  onTestFinished(setFeedbackHost({ toast() {}, box, showWaitLayer() {}, removeWaitLayer() {} }));
+  return asked;
+}
+
+const takenOver = () => resetLogin(new CommonAck(0, { _error: ErrorCode.error_repeat_login }), false);
+
+test('after a takeover the learner returns with the own ticket, whatever another window has stored', async () => {
+  await login();
+  await welcome({}, { _sid: 'mine' });
+  await setSid('of another window');
+  const asked = answering(true, true);
+  takenOver();
+  await seconds(0);
+  expect([isLoggedIn(), logins().at(-1)!._sid]).toEqual([false, 'mine']);
+
+  // A failure is no reason to try on unasked.
+  refuse(ErrorCode.error_internerror);
+  await seconds(0);
+  expect(asked).toEqual(['帐号在其它设备登录', '帐号在其它设备登录']);
+  await welcome({}, { _sid: 'mine' });
+  expect([isLoggedIn(), getWayIn(getState())]).toEqual([true, undefined]);
+});
+
+test.each([
+  ['cancelled after a takeover', false, takenOver, 'mine'],
+  ['dismissed after a takeover', undefined, takenOver, 'mine'],
+  ['confirmed after the ticket expired', true, () => resetLogin(new CommonAck(0, { _error: 10 })), ''],
+])('the login screen opens: %s', async (_, answer, end, sid) => {
+  await login();
+  await welcome({}, { _sid: 'mine' });
+  answering(answer);
+  end();
+  await seconds(0);
+  expect([getWayIn(getState()), await getSid(), logins().length]).toEqual(['/pages/account/Login', sid, 1]);
+});
+
+test("a ticket that can't be read counts as none", async () => {
+  vi.spyOn(deviceStore, 'getItem').mockRejectedValue(new Error('key store'));
+  await login();
+  expect(logins()).toMatchObject([{ _sid: '' }]);
 });

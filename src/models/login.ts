@@ -1,16 +1,16 @@
-/** Logging in and out. One login runs at a time, and every way in ends in the same steps. */
+/** Logging in. One login runs at a time, and every way in ends in the same steps. */
 import { conn, loginEvent, statusEvent } from '@/api/conn';
 import { get_clientInfo } from '@/platform/config';
 import { getDeviceRecord } from '@/platform/deviceRecord';
 import { injectAndroidDeviceInfo } from '@/platform/native';
 import { CommonAck, type DataObject, ErrorCode, LoginAck, LoginReq, user_mask } from '@/protocol';
-import { initLoginAckInfo, resetLoginAckInfo } from '@/store/features/loginAck';
+import { initLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState, updatePersistUserModelState } from '@/store/features/userModelState';
 import eventBus from '@/utils/event';
-import { getErrorDesc, showAskBoxTs, showErrorToast } from '@/utils/feedback';
+import { showErrorToast } from '@/utils/feedback';
 import { sleep, startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { loadVar } from './learnerData';
-import { getLoginSid, hasFlag } from './ownRecord';
+import { hasFlag } from './ownRecord';
 import { checkEnter } from './rooms';
 import { forgetSid, getSid, setActiveClsId, setSid } from './session';
 import { dispatch, getState } from './state';
@@ -108,10 +108,22 @@ function getDeviceInfo(): string {
 // ------------------------------------------------------------------------------------------------------ one attempt
 
 function takeOver(attempt: Attempt): void {
-  stopTimer(retry);
-  attempt.replaced = current?.isAutomatic ? current : current?.replaced;
+  const before = current;
+  attempt.replaced = before?.isAutomatic ? before : before?.replaced;
+  dropLogin();
   current = attempt;
 }
+
+/** Gives up the login that is running, or waits for another try; whoever waits for it hears so. */
+export function dropLogin(): void {
+  stopTimer(retry);
+  const dropped = current;
+  current = undefined;
+  if (dropped) tell(dropped, new CommonAck(0, { _error: ErrorCode.error_fail }), 'failed');
+}
+
+const tell = ({ listeners }: Attempt, reply: DataObject, outcome: Outcome) =>
+  listeners.forEach((listener) => listener(reply, outcome));
 
 async function send(attempt: Attempt): Promise<void> {
   try {
@@ -149,7 +161,7 @@ async function onAccepted(attempt: Attempt, ack: LoginAck): Promise<void> {
   attempt.clientInfo = (common) => common;
   attempt.isAccepted = true;
 
-  while (!(await isLoaded(ack))) {
+  while (!(await isLoaded(attempt, ack))) {
     await sleep(RELOAD_DELAY);
     if (current !== attempt) return;
     // Another connection knows nothing of this login.
@@ -160,9 +172,9 @@ async function onAccepted(attempt: Attempt, ack: LoginAck): Promise<void> {
   end(attempt, ack, 'in');
 }
 
-async function isLoaded(ack: LoginAck): Promise<boolean> {
+async function isLoaded(attempt: Attempt, ack: LoginAck): Promise<boolean> {
   try {
-    await loadVar(ack);
+    await loadVar(ack, () => current === attempt);
     return true;
   } catch (error) {
     console.warn('the learner could not be loaded', error);
@@ -189,22 +201,22 @@ function connected(): Promise<void> {
 function end(attempt: Attempt, reply: DataObject, outcome: Outcome): void {
   if (current !== attempt) return;
   current = undefined;
-  const next = attempt.isAutomatic ? attempt : attempt.replaced;
+  const next = attempt.isAutomatic && outcome === 'failed' ? attempt : attempt.replaced;
   // A lost connection needs no second try: whoever follows the connection logs in on the next one.
-  if (outcome === 'failed' && next && conn.isConnected()) {
+  if (outcome !== 'in' && next && conn.isConnected()) {
     retry = startTimer(attempt.isAutomatic ? RETRY_DELAY : 0, () => {
       takeOver(next);
       void send(next);
     });
   }
-  for (const listener of attempt.listeners) listener(reply, outcome);
+  tell(attempt, reply, outcome);
 }
 
 // ---------------------------------------------------------------------------------------------------------- logged in
 
 function initLoginAck(ack: LoginAck): void {
   dispatch(initLoginAckInfo(ack));
-  dispatch(updateNoPersistUserModelState({ _local_time: Date.now() }));
+  dispatch(updateNoPersistUserModelState({ _local_time: Date.now(), wayIn: undefined }));
   dispatch(
     updatePersistUserModelState({
       isRefuse: hasFlag(ack.mask, user_mask.refuse_challenge),
@@ -221,17 +233,3 @@ async function onLoginCallback(ack: LoginAck): Promise<void> {
 }
 
 export const checkSession = (callback: (isGood: boolean) => void): void => callback(true);
-
-/** Logs out on this device. A `reply` says why, and the learner reads it. */
-export function resetLogin(reply?: unknown, clearTicket = true): void {
-  stopTimer(retry);
-  const dropped = current;
-  current = undefined;
-  // Whoever waits for a running login hears that it is over.
-  const failure = new CommonAck(0, { _error: ErrorCode.error_fail, _errmsg: reply ? getErrorDesc(reply) : '' });
-  for (const listener of dropped?.listeners ?? []) listener(failure, 'failed');
-  if (clearTicket) void forgetSid(getLoginSid());
-  dispatch(updateNoPersistUserModelState({ _local_time: 0 }));
-  dispatch(resetLoginAckInfo());
-  if (reply) showAskBoxTs({ title: '警告', content: getErrorDesc(reply) });
-}

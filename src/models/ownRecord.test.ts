@@ -11,13 +11,18 @@ import { event_gift_value_change, getGiftLeftTime, incGiftVal, setPetSelectIds, 
 import { getQiPanInfo, getQiPanInfoV1, hasOwnQiPan } from './boardSkin';
 import { getHomeBadge } from './homeBadge';
 import { learner } from './learner.fixture';
+import { resetLogin } from './logout';
 import {
   addNewEmail,
   dispatchUserInfo,
   getCostCoinById,
+  getOutsideKind,
+  isAnonymous,
   isLowRAMDevice,
+  noteUnboundPhone,
   selectIsTeenMode,
   setTeenMode,
+  unbindAccount,
 } from './ownRecord';
 import { holdMusic, playAudio, playCapture, setMusicOn, startMusic, stopMusic } from './sounds';
 import { dispatch, getState } from './state';
@@ -102,6 +107,18 @@ test('coins for an action: nothing while it is free, then by the configured list
   expect(costs()).toEqual([0, 100, 0]);
   Object.assign(Appcfg, { task_cost_coin: task.cost_coin.map((row) => ({ ...row, vip_consume_icon: 7 })) });
   expect(costs()).toEqual([0, 7, 0]);
+});
+
+test('a phone and an outside account are told apart, and either keeps an account from being anonymous', () => {
+  learner({ user: { _username: 'qtxyi:13800000000', _location: 'apple_x' }, ack: { mask: 1 << 5 } });
+  const bound = () => [getOutsideKind(getState()), isAnonymous()];
+  expect(bound()).toEqual(['apple', false]);
+  unbindAccount();
+  expect(bound()).toEqual(['', false]);
+  noteUnboundPhone();
+  expect(bound()).toEqual(['', true]);
+  resetLogin();
+  expect(isAnonymous()).toBe(false);
 });
 
 test('values of the own record', () => {

@@ -12,6 +12,7 @@ import { updatePersistUserModelState, type UserPersistModelState } from '@/store
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { event_profile_change, eventBadge } from './badges';
+import { isLoggedIn } from './session';
 import { dispatch, getState } from './state';
 
 export const getLoginAck = () => getState().loginAck;
@@ -26,6 +27,8 @@ export const selectUserRole = (state: RootState) => getLoginAckUserInfo(state)._
 /** "qtxyi:" and the phone number, empty when none is bound. */
 export const getBindPhone = (state: RootState) => getLoginAckUserInfo(state)._username;
 export const getStoreBindPhone = () => getBindPhone(getState());
+/** The kind of the outside account that is bound, empty without one. */
+export const getOutsideKind = (state: RootState) => getLoginAckUserInfo(state)._location.split('_')[0];
 
 /** A missing value changes nothing; 0 and the empty text are values. */
 export function dispatchUserInfo<Field extends keyof UserInfo>(field: Field, value?: UserInfo[Field] | null): void {
@@ -51,25 +54,20 @@ function setFlag(flag: number, isSet: boolean): void {
 export const selectIsTeenMode = (state: RootState) => hasFlag(state.loginAck.mask, user_mask.teenager_mode);
 export const isAccountBind = (state: RootState) => hasFlag(state.loginAck.mask, user_mask.account_binded);
 export const isAccountBindV1 = () => isAccountBind(getState());
+/** Such an account has no key but this device's ticket. */
+export const isAnonymous = () => isLoggedIn() && !isAccountBindV1();
 export const isUpdatedUserPhoto = (state: RootState) => hasFlag(state.loginAck.mask, user_mask.photo_setted);
 
-/** After the outside account has been unbound: the settings offer to bind another. */
-export function unbindAccount(): void {
-  dispatchUserInfo('_location', '');
-  setFlag(user_mask.account_binded, false);
+/** The flag stands for any key to the account, be it a phone or an outside account. */
+function noteKey(change: Partial<Pick<UserInfo, '_username' | '_location'>>): void {
+  dispatch(updateUserInfo(change));
+  const { _username, _location } = getUserInfo();
+  setFlag(user_mask.account_binded, _username !== '' || _location !== '');
 }
 
-/** After the phone has been unbound; an outside account keeps the account bound. */
-export function noteUnboundPhone(): void {
-  dispatchUserInfo('_username', '');
-  setFlag(user_mask.account_binded, isAccountBindV1() && getUserInfo()._location !== '');
-}
-
-/** After a phone number has been bound: the account is bound from this moment on. */
-export function noteBoundPhone(username: string): void {
-  dispatchUserInfo('_username', username);
-  setFlag(user_mask.account_binded, true);
-}
+export const unbindAccount = () => noteKey({ _location: '' });
+export const noteUnboundPhone = () => noteKey({ _username: '' });
+export const noteBoundPhone = (_username: string) => noteKey({ _username });
 
 export function updateUserNickName(nickname: string): void {
   dispatchUserInfo('_nickname', nickname);

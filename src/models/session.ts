@@ -1,29 +1,36 @@
-/** What a login leaves behind: the ticket, the server's clock and the active class. */
+/** Who is logged in, and what a login leaves behind: the ticket, the server's clock and the active class. */
 import { LocalStorage } from '@/platform/storage';
 import type { RootState } from '@/store';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import eventBus from '@/utils/event';
 import { dispatch, getState } from './state';
 
+/** Local time in ms when the login reply came, 0 while logged out. */
+export const getLoginTime = (state: RootState = getState()): number => state.userNoPersistModelState._local_time;
+export const get_logintime = getLoginTime;
+/** Screens read it with `useAppSelector`. */
+export const isLoggedIn = (state?: RootState): boolean => getLoginTime(state) !== 0;
+
+/** Where the app goes while nobody is logged in, if it isn't there yet. */
+export const getWayIn = (state: RootState) => state.userNoPersistModelState.wayIn;
+
+/** Whom this device serves: whoever is logged in, or was last. What it keeps, it keeps for this learner. */
+export const getLearnerId = (state: RootState = getState()): number => state.userPersistModelState.learner ?? 0;
+
 const TICKET = 'sid';
 
-/** The stored login ticket, empty without one. */
-export const getSid = (): Promise<string> => LocalStorage.getItem(TICKET, '');
-export const setSid = (sid: string): Promise<void> => LocalStorage.setItem(TICKET, sid);
+/** The stored login ticket, empty without one. A phone's protected store can fail; then there is none. */
+export const getSid = (): Promise<string> => LocalStorage.getItem(TICKET, '').catch(() => '');
+export const setSid = (sid: string): Promise<void> => LocalStorage.setItem(TICKET, sid).catch(console.warn);
 
 /** The windows of a browser share their storage: a ticket that another one has put there meanwhile stays. */
 export async function forgetSid(own: string): Promise<void> {
   if (!own || (await getSid()) === own) await setSid('');
 }
 
-/** Local time in ms when the login reply came, 0 while logged out. */
-export const getLoginTime = (): number => getState().userNoPersistModelState._local_time;
-export const get_logintime = getLoginTime;
-
 /** In whole seconds. It runs with the device's clock from the last login reply on. */
 export function getServerTime(state: RootState = getState()): number {
-  const { loginAck, userNoPersistModelState } = state;
-  return Math.floor((Date.now() - userNoPersistModelState._local_time) / 1000) + loginAck._servertime;
+  return Math.floor((Date.now() - getLoginTime(state)) / 1000) + state.loginAck._servertime;
 }
 
 /** The class that the class screens show, 0 for none. */

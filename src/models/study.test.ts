@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { fakeHttp, seconds } from '@/api/wire.fixture';
 import { decodePayload } from '@/cipher';
-import { StudyInfoGiftPush, StudyInfoSaveNotify } from '@/protocol';
+import { ErrorCode, StudyInfoGiftPush, StudyInfoSaveNotify } from '@/protocol';
+import { POSITION_REFUSED } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { getClipListData, getListData } from './courseStrip';
 import { learner, refusal } from './learner.fixture';
+import { resetLogin } from './logout';
 import { getState } from './state';
 import {
   addStudyCount,
@@ -14,9 +16,10 @@ import {
   getStudyIndex,
   getStudyInfo,
   jumpToNext,
+  saveUnsavedStages,
   setProgress,
 } from './study';
-import { forgetStages, unsavedStages } from './unsavedStages';
+import { forgetStages, keepStage, unsavedStages } from './unsavedStages';
 
 const saved = (packet: StudyInfoSaveNotify) => decodePayload(packet.jstr);
 
@@ -76,6 +79,33 @@ test('a stage waits on the device until the server has it', async () => {
   answer(StudyInfoSaveNotify);
   await seconds(0);
   expect(await unsavedStages(7)).toEqual([]);
+});
+
+test('a stage that ends when the login has ended waits for the child who practised', async () => {
+  const { answer } = learner({ study: { subIdx: 1 } });
+  await forgetStages(7);
+  resetLogin();
+  addStudyCount(0);
+  answer(StudyInfoSaveNotify, refusal(ErrorCode.error_no_right));
+  await seconds(0);
+  expect((await unsavedStages(7)).map(([stage]) => stage)).toEqual(['12_1']);
+});
+
+test('a kept stage is given up only when the server refuses what it says', async () => {
+  const { answer } = learner();
+  await forgetStages(7);
+  await keepStage(7, '13_0', '{}');
+  for (const [code, left] of [
+    [ErrorCode.error_internerror, 1],
+    [ErrorCode.error_fail, 1],
+    [POSITION_REFUSED, 0],
+  ]) {
+    const sent = saveUnsavedStages(7, () => true);
+    await seconds(0);
+    answer(StudyInfoSaveNotify, refusal(code));
+    await sent;
+    expect(await unsavedStages(7)).toHaveLength(left);
+  }
 });
 
 test('a skip: asked first, then done, and older stages are no longer news', async () => {

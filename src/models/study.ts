@@ -7,6 +7,7 @@ import {
   isNewestLesson,
   mayGoOn,
   placeOnPath,
+  POSITION_REFUSED,
   type StageChange,
   stageCount,
   stageName,
@@ -28,7 +29,7 @@ import { course_idx } from './courseStrip';
 import { updateGiftView } from './gifts';
 import { lessonOf } from './levels';
 import { getUid } from './ownRecord';
-import { getServerTime } from './session';
+import { getLearnerId, getServerTime } from './session';
 import { dispatch, getState } from './state';
 import { studyPacket } from './studyPacket';
 import { forgetStages, keepStage, stageArrived, unsavedStages } from './unsavedStages';
@@ -135,9 +136,6 @@ function skipTo(study: StudyInfo, changes: StageChange[], callback?: SaveCallbac
 
 const isSaved = (reply: unknown) => !(reply instanceof CommonAck) || reply._error === ErrorCode.error_ok;
 
-/** Replies that this side makes when the server's doesn't come. */
-const lost: number[] = [ErrorCode.error_connection_not_avaliable, ErrorCode.error_connection_timeout];
-
 /** Saves a JSON text with the learner's record. Without a callback no answer is awaited. */
 export function saveStudyInfoToServer(json: string, callback?: ReplyHandler): void {
   if (!callback) return conn.notify(studyPacket(json));
@@ -149,20 +147,20 @@ export function saveStudyInfoToServer(json: string, callback?: ReplyHandler): vo
 
 /** A position stays on the device until the server has taken it. */
 function savePosition(study: StudyInfo, callback?: SaveCallback): void {
-  const uid = getUid();
+  const uid = getLearnerId();
   const [stage, text] = [stageName(study.index, study.subIdx), studyPayload(study, false)];
-  if (uid) void keepStage(uid, stage, text);
+  void keepStage(uid, stage, text);
   saveStudyInfoToServer(text, (reply) => {
     if (isSaved(reply)) void stageArrived(uid, stage, text);
     callback?.(reply);
   });
 }
 
-/** Sends what was finished while the server couldn't hear of it; rejects when it still can't. */
-export async function saveUnsavedStages(uid: number): Promise<void> {
+/** Sends what was finished while the server couldn't take it. What it still can't take waits for the next login. */
+export async function saveUnsavedStages(uid: number, isWanted: () => boolean): Promise<void> {
   for (const [stage, text] of await unsavedStages(uid)) {
+    if (!isWanted()) return;
     const reply = await new Promise<unknown>((resolve) => saveStudyInfoToServer(text, resolve));
-    if (reply instanceof CommonAck && lost.includes(reply._error)) throw new Error(getErrorDesc(reply));
-    await stageArrived(uid, stage, text);
+    if (isSaved(reply) || (reply as CommonAck)._error === POSITION_REFUSED) await stageArrived(uid, stage, text);
   }
 }

@@ -12,6 +12,7 @@ export * from './homeBadge';
 export * from './learnerData';
 export * from './levels';
 export * from './login';
+export * from './logout';
 export * from './miniProgram';
 export * from './ownRecord';
 export * from './reviewPrices';

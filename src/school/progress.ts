@@ -146,6 +146,9 @@ export function startOfLesson(lesson: number, now: number, rules: StudyRules = {
   return { index: clip(lesson, 1, openLessons(rules)), subIdx: 0, progress: 0, unlockTime: now };
 }
 
+/** The code by which the server says that it has read a position and will never take it. The protocol's own codes lie below. */
+export const POSITION_REFUSED = 100;
+
 /** The text that saves a position; `jump` marks a skip or a move to a lesson. */
 export function studyPayload({ progress, index, subIdx, unlockTime }: StudyInfo, jump: boolean): string {
   return JSON.stringify({ progress: Math.trunc(progress * 10000), index, subIdx, unlockTime, jump });

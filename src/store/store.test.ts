@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { LoginAck } from '@/protocol';
+import { LoginAck, UserInfo } from '@/protocol';
 import getStore from '.';
 import type { ClassDesk } from '@/school';
 import * as chessHouse from './features/chessHouse';
@@ -63,6 +63,28 @@ test.each([
   dispatch(settings.updateCourseState({ index: '3_1', ...change }));
   dispatch(settings.updateCourseState({ index: '9_9', cursor: 0 }));
   expect(getState().userPersistModelState.courseStatistics).toEqual({ '3_1': expected });
+});
+
+test('what a child did and chose comes back with the child; older entries belong to the first one', () => {
+  const logIn = (_id: number) => {
+    dispatch(login.initLoginAckInfo(new LoginAck(0, { _user_info: new UserInfo({ _id }) })));
+    const { userPersistModelState, messyState } = getState();
+    return [
+      Object.keys(userPersistModelState.courseStatistics),
+      messyState.subjectsIdx[2],
+      userPersistModelState.isVibrate,
+    ];
+  };
+  const finish = (index: string) => dispatch(settings.updateCoursesState({ index, correct: 1, starList: [1] }));
+  finish('3_1');
+  dispatch(updateSubjectsIdxCache({ 2: 5 }));
+  dispatch(settings.updatePersistUserModelState({ isVibrate: true }));
+  expect(logIn(7)).toEqual([['3_1'], 5, true]);
+  expect(logIn(8)).toEqual([[], 1, true]);
+  finish('4_1');
+  dispatch(login.resetLoginAckInfo());
+  expect(logIn(8)).toEqual([['4_1'], 1, true]);
+  expect(logIn(7)).toEqual([['3_1'], 5, true]);
 });
 
 test('some settings leave the others alone', () => {

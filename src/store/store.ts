@@ -12,10 +12,20 @@ import { newSubjectCacheSlice } from './features/newSubjectCache';
 import { questionBankInfoSlice } from './features/questionBankInfo';
 import { studySlice } from './features/studyInfo';
 import { userNoPersistModelSlice, userPersistModelSlice } from './features/userModelState';
+import { perLearner } from './perLearner';
 import { injectSlices, injectStore } from './registry';
 
 /** Which fields of a slice stay on the device: all, all but some, or only some. */
 type Kept<State> = { blacklist?: (keyof State & string)[]; whitelist?: (keyof State & string)[] };
+
+/** What a child last chose on single screens. */
+const choices = [
+  'vsSearchCondition',
+  'aiPlaySelectCache',
+  'questionBankCache',
+  'subjectsIdx',
+  'lastLoginTime',
+] as const;
 
 function kept<State>(slice: { name: string; reducer: Reducer<State> }, fields: Kept<State> = {}) {
   // No time limit: a start on a slow device would go on without what was kept, and then write over it.
@@ -27,15 +37,17 @@ const reducer = combineReducers({
   studyInfo: kept(studySlice),
   loginAck: loginSlice.reducer,
   userNoPersistModelState: userNoPersistModelSlice.reducer,
-  userPersistModelState: kept(userPersistModelSlice, { blacklist: ['isRefuseLockCount'] }),
-  messyState: kept(messyStateSlice, {
-    whitelist: ['vsSearchCondition', 'aiPlaySelectCache', 'questionBankCache', 'subjectsIdx', 'lastLoginTime'],
+  userPersistModelState: kept(perLearner(userPersistModelSlice, ['courseStatistics']), {
+    blacklist: ['isRefuseLockCount'],
   }),
+  messyState: kept(perLearner(messyStateSlice, choices), { whitelist: [...choices, 'learner', 'putAway'] }),
   khlxInfo: khlxSlice.reducer,
   questionBankInfo: questionBankInfoSlice.reducer,
   creatLive: creatLiveSlice.reducer,
   chessHouse: chessHouseSlice.reducer,
-  newSubjectCache: kept(newSubjectCacheSlice),
+  newSubjectCache: kept(
+    perLearner(newSubjectCacheSlice, ['bigCategoryIndex', 'smallCategoryIndex', 'smallCategories', 'subjects']),
+  ),
 });
 
 const appStore = configureStore({

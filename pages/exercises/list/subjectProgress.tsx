@@ -1,5 +1,5 @@
 import { PortalsManager } from '@/component/overlay';
-import { getUid } from '@/models/ownRecord';
+import { getLearnerId } from '@/models/session';
 import { SubjectInfoMgr } from '@/models/SubjectInfoMgr';
 import { subjectKey } from '@/school';
 import getStore from '@/store';
@@ -19,7 +19,7 @@ export function isOver(subjectId: string, { cursor, tmsInfo }: ExerciseInfo, isR
       .updateSubjectInfo(subjectId, cursor - 1)
       .catch(console.warn);
   const { dispatch, getState } = getStore();
-  const key = subjectKey(subjectId, getUid());
+  const key = subjectKey(subjectId, getLearnerId());
   const read = () => selectNewSubjectCacheWithId(key)(getState());
   if (read() === undefined) dispatch(addNewSubjectCache({ key, length_: tmsInfo.length }));
   const before = read()!;

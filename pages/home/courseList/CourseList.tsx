@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useDeferredValue } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -7,6 +7,8 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { useHardwareBack } from '@/component/overlay';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
+import { getLearnerId } from '@/models/session';
 import { isTablet } from '@/platform/device';
 import { host } from '@/platform/host';
 import { courseStripImages as pictures } from '@/utils/image/courseStripImages';
@@ -20,6 +22,7 @@ export function CourseList() {
   const panel = useSlideAway(WIDTH + (isTablet() ? 104 : 149));
   // The home screen comes first; the panel is ready long before anybody opens it.
   const isBuilt = useDeferredValue(true, false);
+  const owner = useOwner();
   return (
     <>
       <ImagePressable
@@ -30,9 +33,17 @@ export function CourseList() {
       >
         <Image source={pictures.catalogue} style={styles.catalogue} />
       </ImagePressable>
-      {isBuilt && <Panel {...panel} />}
+      {isBuilt && <Panel key={owner} {...panel} />}
     </>
   );
+}
+
+/** Who looks at the home screen. Another child's panel is built when that child sees it. */
+function useOwner() {
+  const learner = useAppSelector(getLearnerId);
+  const [owner, setOwner] = useState(learner);
+  if (useIsFocused() && owner !== learner) setOwner(learner);
+  return owner;
 }
 
 function Panel({ isOpen, close, content, backdrop }: ReturnType<typeof useSlideAway>) {

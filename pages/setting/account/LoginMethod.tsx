@@ -3,7 +3,7 @@ import { CText } from '@/component/CText';
 import { TextLink } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { showLogin } from '@/modals/showLogin';
-import { getLoginAckUserInfo, isAccountBind } from '@/models/user';
+import { getBindPhone, getOutsideKind } from '@/models/user';
 import { bindType } from '@/utils/constants';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 import { RowButton, rowStyles } from './BookLeftItem';
@@ -11,9 +11,8 @@ import { handleUnBindPhone, unBindPhone } from './leaving';
 
 /** The keys to this account: a phone, an outside account, or none. */
 export function LoginMethod() {
-  const { _username, _location } = useAppSelector(getLoginAckUserInfo);
-  const isBound = useAppSelector(isAccountBind);
-  const outside = isBound && bindType[_location.split('_')[0] as keyof typeof bindType];
+  const _username = useAppSelector(getBindPhone);
+  const outside = bindType[useAppSelector(getOutsideKind) as keyof typeof bindType];
   return (
     <View style={[rowStyles.panel, styles.block]}>
       <CText style={rowStyles.text}>绑定方式</CText>

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import type { ApiReply } from '@/api/base';
 import { deleteAccount, unbindOutsideAccount, unbindPhoneNumber } from '@/api/users';
 import { hasAnonymousLogin, showLogin } from '@/modals/showLogin';
-import { getStoreBindPhone, isAccountBindV1, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
+import { isAnonymous, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
 import { host } from '@/platform/host';
 import { exitApp, RNRestart } from '@/platform/native';
 import { showAskBoxTs, showErrorToast, showMsgBoxTs, showToast } from '@/utils/feedback';
@@ -15,17 +15,14 @@ function warn(content: ReactNode, okButtonText: string, goOn: () => unknown, tit
   showAskBoxTs({ title, content, okButtonText, callback: (isSure) => isSure && goOn() });
 }
 
-/** An anonymous account has no key but this device's ticket. */
 export function handleGoToLogin() {
-  if (isAccountBindV1() || getStoreBindPhone()) return changeAccount();
+  if (!isAnonymous()) return changeAccount();
   const account = <Text style={{ color: 'blue', fontWeight: 'bold' }}>匿名帐号</Text>;
   warn(<>切换帐号会导致此{account}丢失!</>, '仍要切换', changeAccount, '温馨提示');
 }
 
-function changeAccount() {
-  if (!hasAnonymousLogin()) resetLogin();
-  showLogin();
-}
+/** Where nobody may stay anonymous, the present login ends first. */
+const changeAccount = () => (hasAnonymousLogin() ? showLogin() : resetLogin());
 
 function unbind(what: string, call: () => Promise<ApiReply | undefined>, note: () => void) {
   warn(

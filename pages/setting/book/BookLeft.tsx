@@ -6,7 +6,7 @@ import { Backdrop, ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { invitationText, showShare } from '@/modals/share';
 import { showLogin } from '@/modals/showLogin';
-import { calcExpLevelString, getBindPhone, getLoginAckUserInfo, isAccountBind, isLowRAMDevice } from '@/models/user';
+import { calcExpLevelString, getBindPhone, getLoginAckUserInfo, getOutsideKind, isLowRAMDevice } from '@/models/user';
 import { verDesc } from '@/platform/config';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
@@ -66,7 +66,7 @@ function Profile() {
 }
 
 function AccountButtons() {
-  const isWhole = useAppSelector((state) => isAccountBind(state) && getBindPhone(state) !== '');
+  const isWhole = useAppSelector((state) => getOutsideKind(state) !== '' && getBindPhone(state) !== '');
   const code = useAppSelector((state) => state.extraInfo.code);
   const bind = useSingleClick(() => showLogin(true));
   const invite = () => showShare({ type: 'link', description: invitationText(code) });

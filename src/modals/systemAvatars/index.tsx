@@ -4,7 +4,7 @@ import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { useCloseOverlay } from '@/component/overlay';
 import { SlidingPages, Tabs, TextLink } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
-import { isAccountBind, isUpdatedUserPhoto } from '@/models/user';
+import { getOutsideKind, isUpdatedUserPhoto } from '@/models/user';
 import { type SystemAvatar, systemAvatars } from '@/school';
 import { commonImages } from '@/utils/image/commonImages';
 import { userSettingImages } from '@/utils/image/userSettingImages';
@@ -20,7 +20,7 @@ function SystemAvatars() {
   const close = useCloseOverlay();
   const [tab, setTab] = useState(0);
   const [selected, setSelected] = useState<SystemAvatar>();
-  const canReturn = useAppSelector((state) => isAccountBind(state) && isUpdatedUserPhoto(state));
+  const canReturn = useAppSelector((state) => getOutsideKind(state) !== '' && isUpdatedUserPhoto(state));
   return (
     <Dialog picture={commonImages.sysAvatarBg} style={styles.panel}>
       <Tabs

@@ -1,11 +1,11 @@
 import type { LongConnectionTs } from '@/api/conn';
-import { host } from '@/platform/host';
 import { ErrorCode, type ErrorNotify } from '@/protocol';
 import eventBus from '@/utils/event';
 import { onCheckAckError } from '@/utils/feedback';
-import { login, resetLogin } from '../login';
+import { login } from '../login';
+import { resetLogin } from '../logout';
 import { getLoginSid, getUserInfo } from '../ownRecord';
-import { getLoginTime } from '../session';
+import { isLoggedIn } from '../session';
 
 /** The loss has been announced, and no login has been answered since. */
 let isLossKnown = false;
@@ -13,7 +13,7 @@ let isLossKnown = false;
 /** Every new connection begins with a login; a lost one matters to whoever sits in a game. */
 export function onStatus(connection: LongConnectionTs): void {
   if (connection.isConnected()) {
-    if (getLoginTime()) void logInAgain();
+    if (isLoggedIn()) void logInAgain();
   } else if (!isLossKnown && getUserInfo()._serverid) {
     isLossKnown = true;
     void eventBus.emit('duiyi.offline');
@@ -29,7 +29,7 @@ function logInAgain(): Promise<void> {
 }
 
 export function onErrorNotify(notice: ErrorNotify): void {
-  // The windows of a browser share one ticket: the window that took over still needs it.
-  if (notice._error === ErrorCode.error_repeat_login) resetLogin(notice, host.os !== 'web');
+  // The ticket is still good, and on a phone the only key to an anonymous account.
+  if (notice._error === ErrorCode.error_repeat_login) resetLogin(notice, false);
   onCheckAckError(notice);
 }

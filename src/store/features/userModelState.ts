@@ -6,6 +6,8 @@ import { merge } from './merge';
 interface UserNoPersistModelState {
   /** local time in milliseconds when the login reply came; 0: not logged in */
   _local_time: number;
+  /** where the way in begins while nobody is logged in; missing while somebody is, or still reads why the login ended */
+  wayIn?: '/' | '/pages/account/Login';
   /** the user's own values have been loaded */
   isVarLoaded: boolean;
   isStudyInfoLoaded: boolean;
@@ -17,6 +19,7 @@ interface UserNoPersistModelState {
 
 const initialRun: UserNoPersistModelState = {
   _local_time: 0,
+  wayIn: '/',
   isVarLoaded: false,
   isStudyInfoLoaded: false,
   activeClsId: undefined,

@@ -1,0 +1,47 @@
+/** The end of a login, and the way back in. */
+import { resetLoginAckInfo } from '@/store/features/loginAck';
+import { updateNoPersistUserModelState } from '@/store/features/userModelState';
+import { getErrorDesc, removeWaitLayer, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
+import { dropLogin, login } from './login';
+import { getLoginSid } from './ownRecord';
+import { forgetSid, isLoggedIn } from './session';
+import { dispatch } from './state';
+
+const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/account/Login' }));
+
+/**
+ * Logs out on this device. A `reply` says why, and the learner reads it; with a ticket that is still good, the learner may
+ * return.
+ */
+export function resetLogin(reply?: unknown, clearTicket = true): void {
+  const sid = getLoginSid();
+  dropLogin();
+  if (clearTicket) void forgetSid(sid);
+  dispatch(updateNoPersistUserModelState({ _local_time: 0 }));
+  dispatch(resetLoginAckInfo());
+  if (reply) tellWhy(reply, clearTicket ? '' : sid);
+  else openLogin();
+}
+
+/** `sid`: the ticket with which the learner may return, or nothing. */
+function tellWhy(reply: unknown, sid: string): void {
+  const onAnswer = (wantsBack: boolean) => (wantsBack && sid ? returnWith(sid, reply) : openLogin());
+  showAskBoxTs({ title: '警告', content: getErrorDesc(reply), callback: onAnswer, onDismiss: () => onAnswer(false) });
+}
+
+/** The stored ticket may be another window's by now. */
+function returnWith(sid: string, reply: unknown): void {
+  showWaitLayer('登录中...');
+  void login(
+    undefined,
+    (answer, flag) => {
+      removeWaitLayer();
+      if (flag === true) resetLogin(answer);
+      if (flag !== undefined || isLoggedIn()) return;
+      // The learner decides about another try.
+      dropLogin();
+      tellWhy(reply, sid);
+    },
+    sid,
+  );
+}
