@@ -157,10 +157,16 @@ test('every way of not wanting a challenge answers it', async ({ school }) => {
   other.close();
 });
 
-test('a beginner may not challenge; a failed load keeps the rows; a lost connection ends the wait', async ({
+test('a beginner may not challenge; a failed load can be repeated and keeps the rows; a loss ends the wait', async ({
   school,
 }) => {
+  for (const first of ['vs/list', 'FriendReq']) school.school.faults.plan(first, { code: 1 });
   const { page, uid } = await inLobby(school, '小新', 'phone', 4);
+  for (const list of ['对弈大厅', '好友列表']) {
+    await tab(page, list).tap();
+    await button(page, '加载出错,点击重试!').tap();
+    await expect(button(page, '加载出错,点击重试!')).toBeHidden();
+  }
   await button(page, '鸮博士').tap();
   await button(page, '立即挑战').tap();
   await expect(text(page, '5关开启对弈!')).toBeVisible();

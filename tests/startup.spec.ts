@@ -40,6 +40,20 @@ test('a fresh browser is at home after one tap, and a reload brings the same chi
   expect(await enter(page)).toBe(uid);
 });
 
+test('out of reach, the start says so, and goes on by itself', async ({ school }) => {
+  const page = await school.visit();
+  const startWithout = async (address: RegExp) => {
+    await page.route(address, (route) => route.abort());
+    await page.goto(school.url, { waitUntil: 'commit' });
+    await expect(page.getByText('网络连接失败,请检查网络')).toBeVisible();
+    await expect(button(page, '重试')).toBeVisible();
+    await page.unroute(address);
+    await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
+  };
+  await startWithout(/_expo.+js$/);
+  await startWithout(/wqhttps/);
+});
+
 test('where nobody may stay anonymous, the login screen opens and leads back to the start', async ({ school }) => {
   school.school.settings.appcfg.hide_niming_login = 1;
   const page = await school.visit();

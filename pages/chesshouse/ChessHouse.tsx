@@ -4,7 +4,7 @@ import { MSafeAreaView } from '@/component/canvas';
 import { Backdrop } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { closeClassDialogs } from '@/modals/chesshouse';
-import { userEnterRoom } from '@/models/rooms';
+import { enterOwnGame } from '@/models/rooms';
 import { getActiveClsId } from '@/models/session';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
 import { followActiveClass } from './activeClass';
@@ -13,7 +13,7 @@ import { ChessHouseTop } from './ChessHouseTop';
 
 function enterDeskGame(serverId: string) {
   closeClassDialogs();
-  void userEnterRoom({ serverId, detachUid: true });
+  enterOwnGame({ serverId });
 }
 
 /** The room of the active class: its name and notice above its desks. */

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
 import { deleteReviewItem, getReviewList } from '@/api/battle';
 import { useMSafeAreaInsets, useMWindowDimension } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { EmptyShow } from '@/component/widgets';
+import { useLoaded } from '@/hooks/useLoaded';
 import { reviewFilmName, type ReviewRequest } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
@@ -13,19 +13,17 @@ import { CARD, ReviewCard } from './ReviewCard';
 
 const PANEL_WIDTH = 0.92;
 
+async function loadRequests(): Promise<ReviewRequest[] | undefined> {
+  const { errcode, data } = await getReviewList();
+  return errcode ? undefined : [...(data ?? [])].sort((a, b) => b.pay_coin - a.pay_coin);
+}
+
 /** The reviews that one has asked for; a teacher sees everybody's, the best paid first. */
 export function ReviewList() {
-  const [requests, setRequests] = useState<ReviewRequest[]>();
+  const { value: requests, setValue: setRequests, retry } = useLoaded(loadRequests);
   const { left, right } = useMSafeAreaInsets();
   const width = useMWindowDimension().width - left - right;
   const columns = Math.max(1, Math.floor((PANEL_WIDTH * width) / CARD.width));
-
-  useEffect(() => {
-    getReviewList().then(
-      ({ data }) => setRequests([...(data ?? [])].sort((a, b) => b.pay_coin - a.pay_coin)),
-      () => setRequests([]),
-    );
-  }, []);
 
   async function remove({ review_id: reviewId, creator_id: creatorId }: ReviewRequest) {
     const reply = await deleteReviewItem({ reviewId, creatorId }).catch(() => undefined);
@@ -39,8 +37,8 @@ export function ReviewList() {
   return (
     <RecordPage background={onlineListImages.mainBg} title={<CText style={appStyles.backTitleNoBanner}>待复盘</CText>}>
       <ListFrame style={styles.panel}>
-        {requests?.length === 0 ? (
-          <EmptyShow />
+        {retry || requests?.length === 0 ? (
+          <EmptyShow retry={retry} />
         ) : (
           <FlatList
             key={columns}

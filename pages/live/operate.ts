@@ -1,5 +1,5 @@
 /** Sending operations. What each one does, and who may send it, stands in the table of `src/lesson`. */
-import { conn } from '@/api/conn';
+import { canReachServer, conn } from '@/api/conn';
 import { exclude_local_list, markString, penText } from '@/lesson';
 import type { LabelledPoint, LoadItem, MoveColor, OperationKey, PenPoint } from '@/lesson';
 import { LiveOperateNotify, LiveOperateReq, PacketType } from '@/protocol';
@@ -12,8 +12,8 @@ export function set__dapu(isLocal: boolean): void {
   __dapu = isLocal;
 }
 
-/** Whether what is sent now reaches the room. */
-export const canSend = () => __dapu || conn.isConnected();
+/** Whether what is sent now reaches the room. If not, the user reads it. */
+export const canSend = () => __dapu || canReachServer();
 
 type Value = string | number | boolean | object;
 
@@ -22,7 +22,7 @@ const textOf = (value: Value) =>
 
 export function send_LiveOperateReq(_op_key: OperationKey, value: Value = ''): void {
   const operation = { _op_key, _op_value: textOf(value) };
-  if (!__dapu) conn.notify(new LiveOperateReq(false, operation));
+  if (!__dapu && canSend()) conn.notify(new LiveOperateReq(false, operation));
   if (!__dapu && exclude_local_list.has(_op_key)) return;
   const echo = Object.assign(new LiveOperateNotify(false, operation), { _is_local: true });
   void eventBus.emit(PacketType.live_operate_notify, echo);

@@ -22,7 +22,7 @@ export function Loading() {
 /** From the consent to the login, while Dr. Owl waves; then the way home. */
 function Content() {
   const { consent, agree } = useConsent();
-  const { status, isLoggedIn, needsLogin } = useStartUp(consent === 'given');
+  const { status, isLoggedIn, needsLogin, retry } = useStartUp(consent === 'given');
   const { countdown, handleGoTo } = useLeave(isLoggedIn);
 
   const router = useRouter();
@@ -36,9 +36,8 @@ function Content() {
     <>
       <Image source={loadingAnimationImages.bg} resizeMode="cover" style={styles.background} />
       <Welcome />
-      {needsLogin && (
-        <GlossyButton img={commonFiles.btn_orange_498_160} text="登录" onClick={openLogin} style={styles.login} />
-      )}
+      {needsLogin && <WayOn text="登录" onClick={openLogin} />}
+      {retry && <WayOn text="重试" onClick={retry} />}
       {isLoggedIn && <StartButton onLeave={handleGoTo} />}
       {isLoggedIn && (
         <Pressable style={styles.skip} onPress={handleGoTo} accessibilityRole="button">
@@ -51,10 +50,14 @@ function Content() {
   );
 }
 
+const WayOn = (way: { text: string; onClick: () => void }) => (
+  <GlossyButton img={commonFiles.btn_orange_498_160} style={styles.wayOn} {...way} />
+);
+
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#fff7e1' },
   background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
-  login: { position: 'absolute', bottom: '30%', alignSelf: 'center' },
+  wayOn: { position: 'absolute', bottom: '30%', alignSelf: 'center' },
   skip: {
     position: 'absolute',
     top: 40,

@@ -1,5 +1,5 @@
 import { conn } from '@/api/conn';
-import { requestAsync } from '@/api/http';
+import { type ApiReply, requestAsync } from '@/api/http';
 import { registerEvent } from '@/modals/registerEvent';
 import { getSid } from '@/models/user';
 import { ctype, getChannel, initChannel, platform, rtver, version } from '@/platform/config';
@@ -9,11 +9,13 @@ import { sleep } from '@/utils/timers';
 import { initRegisterApp } from './registerApp';
 
 /** From here on the app talks to the school. The channel is known since the package was checked. */
-export async function startNetWork() {
+export async function startNetWork(signal: AbortSignal) {
   initChannel();
   void initRegisterApp();
   disableIdleTimer();
-  setAppcfg(await fetchConfig());
+  const config = await fetchConfig(signal);
+  if (!config) return;
+  setAppcfg(config);
   Appcfg.forgroundTime = 0;
   start_login();
 }
@@ -23,12 +25,17 @@ function start_login() {
   conn.restart();
 }
 
-/** Without its configuration the app can't start, so it asks until it gets one. */
-async function fetchConfig(): Promise<RemoteConfig> {
+/** Without its configuration the app can't start, so it asks until it gets one, or until this start is given up. */
+async function fetchConfig(signal: AbortSignal): Promise<RemoteConfig | undefined> {
   const data = { ch: getChannel(), rtver, version, dev: platform, ctype, sid: await getSid() };
   for (;;) {
-    const reply = await requestAsync<unknown>({ api: 'appcfg', data, tryCount: -1 });
-    if (reply && typeof reply === 'object' && !Array.isArray(reply)) return reply as RemoteConfig;
+    const reply = await requestAsync<unknown>({ api: 'appcfg', data });
+    if (signal.aborted) return undefined;
+    if (isConfig(reply)) return reply;
     await sleep(1);
   }
 }
+
+/** A refusal is an object too. */
+const isConfig = (reply: unknown): reply is RemoteConfig =>
+  typeof reply === 'object' && reply !== null && !Array.isArray(reply) && !(reply as ApiReply).errcode;

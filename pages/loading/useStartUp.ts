@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { loginEvent, statusEvent, type LongConnectionTs } from '@/api/conn';
+import { conn, loginEvent, statusEvent, type LongConnectionTs } from '@/api/conn';
 import { log } from '@/api/log';
+import { useRecount } from '@/hooks/useRecount';
 import { setFileLog } from '@/platform/makeFileApi';
 import { checkAppUpdate, showUpdateDialog } from '@/platform/native';
 import { checkUpdate, type UpdateCallback } from '@/update';
@@ -15,23 +16,28 @@ setFileLog(log);
 interface Listener {
   /** a percentage */
   onProgress(percent: number): void;
+  /** the app is up to date, and looks for the school */
+  onConnecting(): void;
   onLoginAck(): void;
   /** the automatic login gives up */
   stopLoading(): void;
 }
 
-/** Brings the app up to date and logs in. Returns what ends the listening; the connection lives on. */
-function startLoading({ onProgress, onLoginAck, stopLoading }: Listener): () => void {
+/** Brings the app up to date and logs in. Returns what ends the start; a connection that has begun lives on. */
+function startLoading({ onProgress, onConnecting, onLoginAck, stopLoading }: Listener): () => void {
+  const ending = new AbortController();
   const unsubscribe = [
     eventBus.on(statusEvent, (connection: LongConnectionTs) => onNetEvent(connection, stopLoading)),
     eventBus.on(loginEvent, onLoginAck),
   ];
   const onUpdate: UpdateCallback = throttle<Parameters<UpdateCallback>>((kind, done = 0, total = 1) => {
-    if (kind === 'progress') onProgress(Math.floor((done / total) * 100));
-    else void startNetWork();
+    if (kind === 'progress') return onProgress(Math.floor((done / total) * 100));
+    onConnecting();
+    void startNetWork(ending.signal);
   }, 0);
   const start = startTimer(0, () => checkUpdate(onUpdate));
   return () => {
+    ending.abort();
     stopTimer(start);
     for (const end of unsubscribe) end();
   };
@@ -40,11 +46,17 @@ function startLoading({ onProgress, onLoginAck, stopLoading }: Listener): () => 
 /** On some phones the store is asked first; one that doesn't answer must not keep the child from starting. */
 const hasNewerVersion = () => checkAppUpdate().catch(() => false);
 
+const AWAY = '网络连接失败,请检查网络';
+/** Seconds without a connection after which the learner reads that. */
+const PATIENCE = 8;
+
 /** Runs the start once it is allowed and tells how far it is. */
 export function useStartUp(isAllowed: boolean) {
   const [status, setStatus] = useState<string | number>('连接围棋服务器,请稍等');
+  const [isConnecting, setConnecting] = useState(false);
   const [isLoggedIn, setLoggedIn] = useState(false);
   const [needsLogin, setNeedsLogin] = useState(false);
+  const [round, setRound] = useState(0);
 
   useEffect(() => {
     if (!isAllowed) return;
@@ -52,6 +64,7 @@ export function useStartUp(isAllowed: boolean) {
     let stop: (() => void) | undefined;
     const listener: Listener = {
       onProgress: setStatus,
+      onConnecting: () => setConnecting(true),
       onLoginAck: () => {
         setStatus('');
         setNeedsLogin(false);
@@ -71,7 +84,25 @@ export function useStartUp(isAllowed: boolean) {
       isOpen = false;
       stop?.();
     };
-  }, [isAllowed]);
+  }, [isAllowed, round]);
 
-  return { status, isLoggedIn, needsLogin };
+  const isAway = useAway(isConnecting && status !== '', round);
+  const retry = () => setRound(round + 1);
+  return { status: isAway ? AWAY : status, isLoggedIn, needsLogin, retry: isAway ? retry : undefined };
+}
+
+/** Whether the server has been out of reach for a while. The start itself goes on trying; a new round is a new while. */
+function useAway(isWaiting: boolean, round: number): boolean {
+  const isConnected = useRecount(() => conn.isConnected(), [statusEvent]);
+  const [isAway, setAway] = useState(false);
+  const isCutOff = isWaiting && !isConnected;
+  useEffect(() => {
+    if (!isCutOff) return;
+    const timer = startTimer(PATIENCE, () => setAway(true));
+    return () => {
+      stopTimer(timer);
+      setAway(false);
+    };
+  }, [isCutOff, round]);
+  return isAway;
 }

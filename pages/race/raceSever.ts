@@ -77,7 +77,8 @@ class RaceRoomService {
   }
 
   private enter(): void {
-    if (this.roomId !== undefined) enterGameServer(`${raceServer()}longconn://${this.roomId}`, false);
+    const address = `${raceServer()}longconn://${this.roomId}`;
+    if (this.roomId !== undefined) enterGameServer(address, false, () => this.enter());
   }
 }
 

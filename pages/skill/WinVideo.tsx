@@ -1,45 +1,40 @@
-import { useEffect, useState } from 'react';
 import { FlatList } from 'react-native';
 import { requestWaitAsync } from '@/api/http';
+import { EmptyShow } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
+import { useLoaded } from '@/hooks/useLoaded';
 import { httpRoot } from '@/platform/servers';
 import { type ShapeVideos, shapeVideoPath } from '@/school/videos';
 import { selectWinVideoIdx, updatewinVideoIdx } from '@/store/features/messyState';
+import { appStyles } from '@/utils/appStyles';
 import { showErrorToast } from '@/utils/feedback';
 import { VideoListPage } from './VideoListPage';
 import { openVideo, ROW_PITCH, VideoRow } from './VideoRow';
 
-const nothingYet: ShapeVideos = { title: '死活常形', video: [] };
-
 const titleOf = (entry: ShapeVideos['video'][number]) => String(Array.isArray(entry) ? entry.at(-1) : entry);
 const getUri = (name: string) => httpRoot('cdnServer') + shapeVideoPath(name);
+
+async function loadVideos(): Promise<ShapeVideos | undefined> {
+  const reply = await requestWaitAsync<ShapeVideos>({ api: 'lomra/book/wqszshcx/video' });
+  return Array.isArray(reply?.video) ? reply : void showErrorToast(reply);
+}
 
 /** Films on the common shapes of life and death. */
 export function WinVideo() {
   const dispatch = useAppDispatch();
   const lastOpened = useAppSelector(selectWinVideoIdx);
-  const [{ title, video }, setVideos] = useState(nothingYet);
-
-  useEffect(() => {
-    let isOpen = true;
-    void requestWaitAsync<ShapeVideos>({ api: 'lomra/book/wqszshcx/video' }).then((reply) => {
-      if (!isOpen) return;
-      if (Array.isArray(reply?.video)) setVideos({ title: reply.title || nothingYet.title, video: reply.video });
-      else showErrorToast(reply);
-    });
-    return () => {
-      isOpen = false;
-    };
-  }, []);
+  const { value, retry } = useLoaded(loadVideos);
 
   const open = (name: string, place: number) => {
     openVideo(getUri(name), name);
     dispatch(updatewinVideoIdx(place));
   };
   return (
-    <VideoListPage title={title}>
+    <VideoListPage title={value?.title || '死活常形'}>
       <FlatList
-        data={video.map(titleOf)}
+        data={value?.video.map(titleOf)}
+        ListEmptyComponent={retry && <EmptyShow retry={retry} />}
+        contentContainerStyle={retry && appStyles.flex}
         extraData={lastOpened}
         keyExtractor={(_, place) => String(place)}
         getItemLayout={(_, index) => ({ length: ROW_PITCH, offset: ROW_PITCH * index, index })}

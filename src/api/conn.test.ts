@@ -117,13 +117,15 @@ describe('staying connected', () => {
     return bytes;
   };
 
-  test('an attempt that opens after its time-out makes way for the next', async () => {
+  test.each([5.5, 6.5])('an attempt that opens after %d s is closed, and makes way for the next', async (late) => {
     conn.start();
-    latest().closesAtOnce = false;
-    await seconds(5);
-    latest().open();
-    expect(conn.getStatus()).toBe(socketStatus.closing);
-    await seconds(2);
+    const [socket] = sockets;
+    socket.closesAtOnce = false;
+    await seconds(late);
+    const close = vi.spyOn(socket, 'close');
+    socket.open();
+    expect([close.mock.calls.length, conn.isConnected()]).toEqual([1, false]);
+    await seconds(7 - late);
     expect(sockets).toHaveLength(2);
   });
 

@@ -1,7 +1,7 @@
 import { CommonAck, DataObject, decodePacket, ErrorCode, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
 import { get_url_longconnect } from '@/platform/config';
 import eventBus from '@/utils/event';
-import { onCheckAckError, removeWaitLayer, showWaitLayer } from '@/utils/feedback';
+import { onCheckAckError, removeWaitLayer, showErrorToast, showWaitLayer } from '@/utils/feedback';
 import { schedule, startTimer, stopTimer, unSchedule, type ScheduleHandle, type TimerHandle } from '@/utils/timers';
 import { bytesOf } from './calls';
 import { logPacket } from './traffic';
@@ -156,8 +156,8 @@ export class LongConnectionTs {
   }
 
   onConnectionOpen = (): void => {
-    // Some platforms still report the opening of a socket that has already been told to close.
-    if (this._status === socketStatus.closing) return;
+    // Android ignores a close while it connects.
+    if (this._status === socketStatus.closing) return this.socketTask?.close();
     this.stopTimers();
     this._lastSendingBeatTime = 0;
     this._lastPacketTime = Date.now();
@@ -170,7 +170,10 @@ export class LongConnectionTs {
     this._status = socketStatus.none;
     this.stopTimers();
     const socket = this.socketTask;
-    if (socket) socket.onopen = socket.onerror = socket.onclose = socket.onmessage = () => {};
+    if (socket) {
+      socket.onerror = socket.onclose = socket.onmessage = () => {};
+      socket.onopen = () => socket.close();
+    }
     this.clearListener();
     if (this._isStart) this.delay_real_connect = startTimer(RECONNECT_DELAY, this.realConnect);
   };
@@ -341,3 +344,13 @@ export class LongConnectionTs {
 }
 
 export const conn = new LongConnectionTs();
+
+/**
+ * Whether the server can be reached; from inside a room, whether it still counts the learner in there. If not, the learner
+ * reads it: what can't be sent isn't shown as done.
+ */
+export function canReachServer(isInside = true): boolean {
+  const isReachable = conn.isConnected() && isInside;
+  if (!isReachable) showErrorToast(get_commonAck_ts(0, ErrorCode.error_connection_not_avaliable));
+  return isReachable;
+}

@@ -84,7 +84,7 @@ describe('the client by api name', () => {
   test.each<[string, Said, object]>([
     ['a packet', list, { errcode: 0, errmsg: 'ok', data: expect.any(LiveListAck) }],
     ['a refusal', { errcode: 5, errmsg: '无' }, { errcode: 5, errmsg: '无' }],
-    ['no reply', 500, { errcode: 1, errmsg: 'network error' }],
+    ['no reply', 500, { errcode: 1, errmsg: '网络错误!' }],
     ['half a packet', broken, { errcode: 1, errmsg: '网络错误!' }],
     ['a web page', '<html>', { errcode: 1, errmsg: '网络错误!' }],
   ])('a call for a packet gets %s', async (_, said, result) => {

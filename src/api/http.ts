@@ -1,6 +1,6 @@
 /** The HTTP api by name: no call here throws or rejects, a failed one ends with nothing. */
 import { DataObject } from '@/protocol';
-import { removeWaitLayer, showWaitLayer } from '@/utils/feedback';
+import { getErrorDesc, removeWaitLayer, showWaitLayer } from '@/utils/feedback';
 import { sleep } from '@/utils/timers';
 import { apiAddress, attempt, bytesOf, jsonIn, packetIn, type ApiReply } from './calls';
 import { withoutSecrets } from './secrets';
@@ -65,15 +65,12 @@ export async function requestPacketAsync<Packet extends DataObject>(
   options: Pick<HttpRequestOptions, 'api' | 'data' | 'method' | 'tryCount' | 'timeout' | 'wait'>,
 ): Promise<ApiReply<Packet>> {
   const reply = await requestAsync<unknown>({ ...options, responseType: 'arraybuffer' });
-  if (reply === undefined) return failure('network error');
   if (typeof reply === 'object' && reply && 'errcode' in reply) return reply as ApiReply<Packet>;
   const packet = packetIn(reply);
-  if (!packet) return failure('网络错误!');
+  if (!packet) return { errcode: 1, errmsg: getErrorDesc() } as ApiReply<Packet>;
   logPacket(`${withoutSecrets(options.api)} success `, packet);
   return { errcode: 0, errmsg: 'ok', data: packet as Packet };
 }
-
-const failure = (errmsg: string) => ({ errcode: 1, errmsg }) as ApiReply;
 
 /** Tries until a status 200 comes, the tries are used up or one of them takes too long. */
 export async function exchange(call: Omit<HttpCall, 'signal'>, tryCount: number, timeout: number): Promise<unknown> {

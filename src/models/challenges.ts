@@ -11,7 +11,7 @@ import { getShortStr } from '@/utils/texts';
 import { startTimer } from '@/utils/timers';
 import { dialogs } from './dialogs';
 import { getUserInfo } from './ownRecord';
-import { userEnterRoom } from './rooms';
+import { enterOwnGame, userEnterRoom } from './rooms';
 import { dispatch, getState } from './state';
 
 export { getReceivedCfg, toCfg } from '@/school';
@@ -22,7 +22,7 @@ export const firstGameLesson = () => Appcfg.aipklimit || 5;
 /** Whoever still sits in a game is told its address and taken back there; other refusals are shown. */
 export function onChallengeRefused(ack: CommonAck): void {
   const isSeated = ack._error === ErrorCode.error_player_is_gaming && ack._errmsg.includes('gs://');
-  if (isSeated) void userEnterRoom({ serverId: ack._errmsg, detachUid: true });
+  if (isSeated) enterOwnGame({ serverId: ack._errmsg });
   else showErrorToast(ack);
 }
 

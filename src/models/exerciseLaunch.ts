@@ -40,7 +40,7 @@ const TRIES = 3;
 const open = (pathname: string, params: ExerciseParams) => getRouter()?.push(toMyHref(pathname, params));
 
 /** These two calls answer 1 when all went well. */
-const isGood = (reply?: ApiReply) => String(reply?.errcode) === '1';
+const isGood = <Reply extends ApiReply>(reply?: Reply): reply is Reply => String(reply?.errcode) === '1';
 
 /** The flags in the order of the problems, and behind them the list of favourites. */
 type ExplainFlags = [...explained: unknown[], favourites: unknown[]];
@@ -71,15 +71,16 @@ function openExercises(params: ExerciseParams, screen = '/pages/exercises/khlx')
 
 export const openProblemList = (list: ProblemList) => openExercises(list, '/pages/newQuestionLib/tkdqExercise');
 
-/** A failure is shown, and `callback` hears nothing of it. */
-export function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => void): void {
+/** A failure is shown, and only `onFailure` hears of it. */
+export function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => void, onFailure?: () => void): void {
   showWaitLayer();
   getSubjectContentWb({
     subjectId,
     callBackFunc: (reply: GetTmAck | CommonAck) => {
       removeWaitLayer();
-      if (reply instanceof CommonAck) showErrorToast(reply);
-      else callback(reply._tm);
+      if (!(reply instanceof CommonAck)) return callback(reply._tm);
+      showErrorToast(reply);
+      onFailure?.();
     },
   });
 }
@@ -88,7 +89,7 @@ export function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => 
 export async function playCourseDtb(stage: string, title = '课后扩展'): Promise<void> {
   const data = { sid: getLoginSid(), course: stage, uid: getUid() };
   const reply = await requestWaitAsync({ api: 'get_courses2', data, tryCount: TRIES });
-  if (isGood(reply)) openExercises({ eSet: reply!.data, title, index: stage });
+  if (isGood(reply)) openExercises({ eSet: reply.data, title, index: stage });
   else showErrorToast(reply);
 }
 
@@ -119,7 +120,6 @@ export async function dayTask(): Promise<void> {
   const data = { sid: getLoginSid(), uid: getUid(), course: stageName(index, subIdx) };
   const reply = await requestAsync<ApiReply<Exercise[] | string>>({ api: 'rn_mryl2', data });
   removeWaitLayer();
-  if (!reply) return showToast('网络错误');
   if (!isGood(reply)) return showErrorToast(reply);
 
   const params = { title: '每日一练', type: 'mryl' };

@@ -1,12 +1,19 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { fakeHttp, seconds, type Said } from '@/api/wire.fixture';
 import { setFeedbackHost } from '@/utils/feedback';
-import { ChallengeAgreeNotify, ChallengeReq, EnterRoomReq, PacketType } from '@/protocol';
+import {
+  ChallengeAgreeNotify,
+  ChallengeReq,
+  EnterRoomReq,
+  ErrorCode,
+  getBeatHeartPacket,
+  PacketType,
+} from '@/protocol';
 import eventBus from '@/utils/event';
 import { addRefuseLock, operationRefuseChallengeOrNot, playChallenge, startBattle, xtStartAI } from './challenges';
 import type { ChallengeOptions } from './dialogs';
 import { learner, refusal } from './learner.fixture';
-import { enterGameServer, userEnterRoom, userEnterRoomWidthGlobalId, withPassword } from './rooms';
+import { checkEnter, enterGameServer, userEnterRoom, userEnterRoomWidthGlobalId, withPassword } from './rooms';
 import { getState } from './state';
 
 const room = 'weiqi@online1#gs://5';
@@ -22,14 +29,27 @@ test.each<[string, Said, string]>([
   expect(sent(EnterRoomReq)).toEqual([]);
 });
 
+test('the own game is entered without asking, until the server has answered', async () => {
+  const { answer, sent, shown, socket } = learner({ user: { _serverid: room } });
+  const calls = fakeHttp(500);
+  void checkEnter();
+  // The server is there, and only this answer is missing.
+  for (let beat = 0; beat < 3; beat++) {
+    await seconds(5.5);
+    socket.receive(getBeatHeartPacket());
+  }
+  expect([sent(EnterRoomReq).length, calls.length]).toEqual([2, 0]);
+  answer(EnterRoomReq, refusal(ErrorCode.error_internerror));
+  expect(shown.at(-1)).toBe('box 连接服务器失败，点击确定重新连接');
+});
+
 test('a room that is gone frees the seat and shows the stored game', async () => {
   const { answer, shown } = learner({ user: { _serverid: room } });
-  const calls = fakeHttp({ serverid: room }, { errcode: 0 }, { errcode: 0, data: 'g1' }, { errcode: 1 });
+  const calls = fakeHttp({ errcode: 0 }, { errcode: 0, data: 'g1' }, { errcode: 1 });
   await userEnterRoom();
   answer(EnterRoomReq, refusal(9));
   await seconds(0.1);
   expect(calls.map(({ url, json }) => [url.split('wqhttps/')[1], json?.uid])).toEqual([
-    ['user/serverid?id=7', undefined],
     ['detachUserFromServerId', 7],
     ['user/zhanji/globalid', 7],
     ['record?name=g1-1.rc', undefined],

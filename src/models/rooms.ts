@@ -2,24 +2,15 @@
  * The ways into rooms: games, live lessons, races. Nothing is opened here: each way ends in the server's push of the room,
  * and the app-wide handlers open the screen.
  */
-import { detachUserWithServerId, detectUserServerId } from '@/api/battle';
 import { conn } from '@/api/conn';
-import { enterRoomWb, zhanJiDetailApi } from '@/api/onLineBoard';
-import { getUserBattleHistoryGlobalId, userEnterWithGlobalIdApi } from '@/api/users';
-import { getSupportStr } from '@/platform/config';
+import { enterRoomWb } from '@/api/onLineBoard';
+import { userEnterWithGlobalIdApi } from '@/api/users';
 import { type CommonAck, EnterRoomReq, ErrorCode, UserInfo } from '@/protocol';
-import { updateUserInfo } from '@/store/features/loginAck';
-import {
-  getErrorDesc,
-  removeWaitLayer,
-  showAskBoxTs,
-  showErrorToast,
-  showToast,
-  showWaitLayer,
-} from '@/utils/feedback';
+import { removeWaitLayer, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { dialogs } from './dialogs';
-import { getUserInfo } from './ownRecord';
-import { dispatch } from './state';
+import { getUid, getUserInfo } from './ownRecord';
+import { replay, replayLastGame } from './replays';
+import { forgetSeatIn, freeSeat, rememberSeat, whyKeptOut } from './seats';
 
 const CONNECTING = '连接围棋服务器';
 
@@ -34,18 +25,17 @@ interface RoomEntry {
   isShowTipBox?: boolean;
 }
 
-/** An HTTP call that nobody answered gives nothing. */
-const orNothing = <T>(call: Promise<T>): Promise<T | undefined> => call.catch(() => undefined);
+type GivenEntry = RoomEntry & { serverId: string };
 
 /** Enters a game room to play or to watch. Done once the request is out, or the entry is refused. */
 export async function userEnterRoom(entry: RoomEntry = {}): Promise<void> {
-  const own = getUserInfo();
-  const serverId = entry.serverId ?? own._serverid;
-  const seat = await orNothing(detectUserServerId(own._id));
-  if (!seat || (seat.serverid && seat.serverid !== serverId)) {
+  const ownSeat = getUserInfo()._serverid;
+  const serverId = entry.serverId ?? ownSeat;
+  const isOwnSeat = serverId === ownSeat;
+  const refusal = isOwnSeat ? undefined : await whyKeptOut(serverId);
+  if (refusal) {
     removeWaitLayer();
-    showToast(seat ? '正在对弈,无法进入其它房间!' : getErrorDesc());
-    return;
+    return showToast(refusal);
   }
   const settled = { detachUid: true, tryOpenZhanJi: true, isShowTipBox: true, ...entry, serverId };
   enterRoomWb({
@@ -53,49 +43,54 @@ export async function userEnterRoom(entry: RoomEntry = {}): Promise<void> {
     desc: settled.isShowTipBox ? CONNECTING : undefined,
     callBackFunc: (ack: CommonAck) => {
       removeWaitLayer();
-      if (ack._error) void onRefused(ack, settled, own);
+      if (ack._error) void onRefused(ack, settled, isOwnSeat);
     },
   });
 }
 
-async function onRefused(ack: CommonAck, entry: Required<RoomEntry> & { serverId: string }, own: UserInfo) {
-  if (ack._error === ErrorCode.error_serverid_notexit) {
-    showAskBoxTs({
-      content: '连接服务器失败，点击确定重新连接',
-      callback: (confirmed) => confirmed && void userEnterRoom(entry),
-    });
-    return;
+/** Enters the game in which the server has just given the learner a seat. */
+export function enterOwnGame(entry: GivenEntry): void {
+  rememberSeat(entry.serverId);
+  void userEnterRoom(entry);
+}
+
+async function onRefused(ack: CommonAck, entry: GivenEntry, isOwnSeat: boolean): Promise<void> {
+  switch (ack._error) {
+    case ErrorCode.error_room_not_exist:
+      if (await hasReplay(ack, entry)) return;
+      break;
+    case ErrorCode.error_connection_not_avaliable:
+      // The login on the next connection leads back to the own seat.
+      break;
+    case ErrorCode.error_connection_timeout:
+      if (isOwnSeat) return userEnterRoom(entry);
+      break;
+    default:
+      // Nobody loses a running game by a door that stays shut.
+      if (isOwnSeat || ack._error === ErrorCode.error_serverid_notexit) return askToEnterAgain(entry);
   }
-  if (ack._error === ErrorCode.error_room_not_exist && (await hasReplay(ack, entry, own))) return;
   if (entry.isShowTipBox) showErrorToast(ack);
 }
 
-/** The room is gone: frees the stale seat and opens the game that was played there, if it is stored. */
-export async function hasReplay(
-  ack: CommonAck,
-  entry: RoomEntry & { serverId: string },
-  own: UserInfo,
-): Promise<boolean> {
-  const { serverId, detachUid, tryOpenZhanJi } = entry;
-  if (serverId === own._serverid) dispatch(updateUserInfo({ _serverid: '' }));
-  if (!detachUid) return false;
-
-  const seat = { serverId, userId: detachUid === true ? own._id : detachUid };
-  if (!ack._errmsg) await orNothing(detachUserWithServerId(seat));
-  const game = tryOpenZhanJi ? await orNothing(getUserBattleHistoryGlobalId(seat)) : undefined;
-  if (!game?.data) return false;
-  replay(game.data);
-  return true;
+function askToEnterAgain(entry: GivenEntry): void {
+  showAskBoxTs({
+    content: '连接服务器失败，点击确定重新连接',
+    callback: (confirmed) => confirmed && void userEnterRoom(entry),
+  });
 }
 
-function replay(globalId: string, whenMissing?: string): void {
-  showWaitLayer();
-  zhanJiDetailApi(globalId, undefined, undefined, whenMissing);
+/** The room is gone: frees the seat there, and opens the game that was played on it if that is stored. */
+export async function hasReplay(ack: CommonAck, { serverId, detachUid, tryOpenZhanJi }: GivenEntry): Promise<boolean> {
+  forgetSeatIn(serverId);
+  if (!detachUid) return false;
+  const seat = { serverId, userId: detachUid === true ? getUid() : detachUid };
+  if (!ack._errmsg) await freeSeat(seat);
+  return Boolean(tryOpenZhanJi) && replayLastGame(seat);
 }
 
 /** Enters the room of a game, or replays the game when it is over. */
 export async function userEnterRoomWidthGlobalId(globalId: string, detachUid: boolean | number): Promise<void> {
-  const reply = await orNothing(userEnterWithGlobalIdApi(globalId));
+  const reply = await userEnterWithGlobalIdApi(globalId).catch(() => undefined);
   if (!reply || reply.errcode) return removeWaitLayer();
   if (reply.data) await userEnterRoom({ serverId: reply.data, detachUid });
   else replay(globalId, '对局信息不存在');
@@ -103,16 +98,15 @@ export async function userEnterRoomWidthGlobalId(globalId: string, detachUid: bo
 
 const passwordWanted = ['需要密码', '密码错误'];
 
-/** Enters the room of a live lesson, or a race server. */
-export function enterGameServer(serverId: string, wait = true): void {
-  const _user = new UserInfo({ ...getUserInfo(), _serverid: serverId });
-  const request = new EnterRoomReq(true, { _user, _extra: getSupportStr() });
+/** Enters the room of a live lesson, or a race server. Who goes back into one says with `again` how to try once more. */
+export function enterGameServer(serverId: string, wait = true, again?: () => void): void {
   const onReply = (ack: CommonAck) => {
     if (!ack._error) return;
     if (passwordWanted.includes(ack._errmsg)) dialogs.askPassword(serverId, wait);
+    else if (again && ack._error === ErrorCode.error_connection_timeout) again();
     else showErrorToast(ack);
   };
-  conn.request(request, onReply, wait && CONNECTING);
+  enterRoomWb({ serverId, desc: wait ? CONNECTING : undefined, callBackFunc: onReply });
 }
 
 /** A room's address with the password behind it, in place of an earlier one. */

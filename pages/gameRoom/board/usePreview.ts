@@ -4,7 +4,7 @@ import { checkRange, type Point } from '@/go';
 import { getState } from '@/models/state';
 import { QiPanRowColumn } from '../base';
 import { canPutNode } from '../game/moves';
-import { isEditOf, type Room } from '../game/room';
+import { isEditOf, isOnline, isRunning, type Room } from '../game/room';
 import { useRoom } from '../useRoom';
 
 const STEPS = { top: [0, 1], bottom: [0, -1], left: [-1, 0], right: [1, 0] } as const;
@@ -45,6 +45,8 @@ function previewInput(room: Room, { isValidFunc, updatePosIfValid }: Input) {
     preview,
     tap(point: Point) {
       if (canPutNode(room)) aimAt(point, isConfirmMode());
+      // Cut off, the board may still show the opponent's turn when it has long been the learner's.
+      else if (room.mayResign && isRunning(room.state.get())) isOnline(room);
     },
     drag(point: Point) {
       const hasMoved = point.x !== preview.get()?.x || point.y !== preview.get()?.y;

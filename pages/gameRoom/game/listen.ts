@@ -63,8 +63,10 @@ function onStatus(room: Room): void {
 async function onLogin(room: Room, { _user_info }: LoginAck): Promise<void> {
   const { isObserver, serverId, globalId } = room.facts;
   const { isGameOver, players } = room.state.get();
+  // A room that has come since the login's reply knows more than that reply.
+  if (!room.isCutOff || _user_info._serverid) return;
   room.isCutOff = false;
-  if (isGameOver || _user_info._serverid) return;
+  if (isGameOver) return;
   if (isObserver) return serverId ? userEnterRoom({ serverId, detachUid: players[0]?._user._id }) : undefined;
 
   closeOverlays(room);

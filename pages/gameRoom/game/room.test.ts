@@ -225,6 +225,9 @@ describe('the end', () => {
   test('a game that ended while the player was away stops its clocks and is offered as a replay', async () => {
     const { seats, overlays } = inRoom();
     await eventBus.emit(loginEvent, new LoginAck(0));
+    expect(overlays(), 'a reply older than the room says nothing of it').toEqual([]);
+    conn.restart();
+    await eventBus.emit(loginEvent, new LoginAck(0));
     await seconds(5);
     expect([overlays(), seats[0].clock.time.get()?.cost_sec]).toEqual([['对局已经结束,是否查看对局'], 0]);
   });

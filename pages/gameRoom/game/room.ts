@@ -2,15 +2,14 @@
  * One visit to a game room: its fixed facts, the state that the screen draws, and what it has opened. The files beside
  * this one hold the verbs that take it. None of them draws, so a whole game runs in a test without a screen.
  */
-import { conn } from '@/api/conn';
+import { canReachServer } from '@/api/conn';
 import type { PacketCtrl } from '@/api/packetCtrl';
 import { type LiveValue, liveValue } from '@/component/liveValue';
 import { BLACK, getCurClr, type Estimate, type GameRecord, has_crosscut, newRecord, playAll } from '@/go';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
-import { desk_state, duiju_result_type, ErrorCode, type PlayerInfo, type WQEnterRoomAck } from '@/protocol';
+import { desk_state, duiju_result_type, type PlayerInfo, type WQEnterRoomAck } from '@/protocol';
 import { a2r, roomFacts, type RoomFacts } from '@/school';
-import { showErrorToast } from '@/utils/feedback';
 import { throttleTs } from '@/utils/guards';
 import type { Marks } from '../review/recommendation';
 import type { RoomDialogs } from './overlays';
@@ -55,7 +54,7 @@ export interface Room {
   canProcessPacket: boolean;
   /** the learner's own move is on the board, and its echo is still to come */
   isLocal: boolean;
-  /** from the loss of the connection until the next login */
+  /** from the loss of the connection on; who still plays is let into the room anew, and that is another visit */
   isCutOff: boolean;
   isClosed: boolean;
   /** replies by position */
@@ -117,9 +116,4 @@ export const roomResultOf = ({ resultType }: RoomState) =>
 /** The server's own players have the ids below 1000. */
 export const isRobot = (player?: PlayerInfo) => player !== undefined && player._user._id < 1000;
 
-/** What can't reach the server isn't shown as done: the learner is told so. */
-export function isOnline(room: Room): boolean {
-  if (conn.isConnected() && !room.isCutOff) return true;
-  showErrorToast({ _error: ErrorCode.error_connection_not_avaliable });
-  return false;
-}
+export const isOnline = (room: Room) => canReachServer(!room.isCutOff);

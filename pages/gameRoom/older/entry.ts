@@ -31,7 +31,7 @@ export function enter(params: RoomParams, onPacket: (packet: RoomEntry) => void)
     callBackFunc(ack: CommonAck) {
       if (ack._error) putBack();
       if (!isOpen || ack._error !== ErrorCode.error_room_not_exist) return;
-      void hasReplay(ack, { serverId: serverId ?? '', detachUid: params.userId, tryOpenZhanJi: true }, own);
+      void hasReplay(ack, { serverId: serverId ?? '', detachUid: params.userId, tryOpenZhanJi: true });
     },
   });
   return () => {

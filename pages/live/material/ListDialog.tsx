@@ -15,8 +15,8 @@ export type Heads = readonly (readonly [title: string, flex: number])[];
 
 const [ROW_HEIGHT, GAP] = [155, 8];
 
-/** For the list of each picker. */
-export const listRows = fixedRows(ROW_HEIGHT + GAP);
+/** A row's height in the list of each picker. */
+export const LIST_ROW = ROW_HEIGHT + GAP;
 
 /** Titles and rows end so far from the right, or the close button would cover the last title. */
 const beforeCloseButton = { paddingRight: 110 };
@@ -89,7 +89,7 @@ export function Table<Row>({ heads, rows, cellsOf, onChoose }: TableProps<Row>) 
           ))}
         </Pressable>
       )}
-      {...listRows}
+      {...fixedRows(LIST_ROW)}
     />
   );
 }

@@ -16,9 +16,9 @@ const titlesToSend = { sgf: 'sgf文件', tmdesc: '', zhanji: '战绩文件' };
 
 /** Says why, when the text cannot go out. */
 function mayGoOut(text: string): boolean {
-  const refusal = utf8Bytes(text).length > LARGEST_ITEM ? '内容太大' : !canSend() && '网络不可用';
-  if (refusal) showToast(refusal);
-  return !refusal;
+  if (utf8Bytes(text).length <= LARGEST_ITEM) return canSend();
+  showToast('内容太大');
+  return false;
 }
 
 const remember = ({ type, data, reference }: Material, title: string) =>

@@ -22,7 +22,7 @@ const HEAD_HEIGHT = 60;
 /** The teacher writes on the blackboard, a student into the chat. */
 function send(text: string, isTeacher: boolean): void {
   if (!text) return;
-  if (!canSend()) return showToast('网络不可用');
+  if (!canSend()) return;
   if (isTeacher) return operate_addboardmsg(text);
   const limit = Number(Appcfg.live_word_limit) || 30;
   if (text.length > limit) return showToast(`不能超过${limit}个字!`);

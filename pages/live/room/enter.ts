@@ -58,7 +58,7 @@ export function enterAgain(room: Room): void {
   const { isLocal, __ask_exit, not_reconnect, lesson } = room.state.get();
   const { _status, _serverid, _roomid } = lesson.info;
   if (isLocal || __ask_exit || not_reconnect || _status === live_status.over) return;
-  enterGameServer(`${_serverid}://${_roomid}`, false);
+  enterGameServer(`${_serverid}://${_roomid}`, false, () => enterAgain(room));
 }
 
 function initWithAck(room: Room, ack: EnterReply): void {

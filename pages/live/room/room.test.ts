@@ -21,6 +21,7 @@ afterEach(() => void vi.restoreAllMocks());
 function roomOf(uid: number, before: Order[] = []) {
   const room = makeRoom(uid, writeEnterReply(after(before)));
   const sent: Order[] = [];
+  const connection = vi.spyOn(conn, 'isConnected').mockReturnValue(true);
   vi.spyOn(conn, 'notify').mockImplementation((packet) => {
     sent.push([(packet as LiveOperateReq)._op_key, (packet as LiveOperateReq)._op_value, uid]);
   });
@@ -31,7 +32,7 @@ function roomOf(uid: number, before: Order[] = []) {
   }
   /** on a board whose lines lie 60 apart */
   const tap = (x: number, y: number) => onTouch(room, { x: 60 * (x + 1), y: 1200 - 60 * (y + 1) }, 1200);
-  return { room, sent, relay, tap, board: () => room.lesson().board, shown: fakeScreen() };
+  return { room, sent, relay, tap, connection, board: () => room.lesson().board, shown: fakeScreen() };
 }
 
 test('the end of a variation waits for the relay, behind the stone that was played before it', () => {
@@ -59,6 +60,13 @@ test('a student’s tap is a vote or nothing, also while the pen is on', () => {
   relay(['isvote', 1]);
   tap(2, 2);
   expect(sent).toEqual([['vote', '[2,2]', ANNA]]);
+});
+
+test('a tap that can’t reach the lesson says so', () => {
+  const { sent, tap, connection, shown } = roomOf(TEACHER);
+  connection.mockReturnValue(false);
+  tap(3, 15);
+  expect([sent, shown]).toEqual([[], ['toast 网络不可用']]);
 });
 
 test('a move drops the mark tool and lights the colour to play', () => {

@@ -14,11 +14,12 @@ const renderItem: ListRenderItem<UserRow> = ({ item, index }) => (
 
 /** The learner's friends, in the server's order. It loads when the lobby opens. */
 export function FriendList(host: HostedList) {
-  const { rows, load } = useRows(host, () => askForUsers(getFriendUser), idOf);
+  const { rows, load, retry } = useRows(host, () => askForUsers(getFriendUser), idOf);
   const [selectedIdx, setSelectedIdx] = useState<number>();
   const loadFirst = useEffectEvent(load);
   useEffect(() => loadFirst(), []);
 
+  if (retry) return <EmptyShow retry={retry} />;
   if (!rows) return <Spinner />;
   return (
     <TwoColumns

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { ListRenderItem } from 'react-native';
 import { getAllOnlineUser } from '@/api/onLineBoard';
+import { EmptyShow } from '@/component/widgets';
 import { Placeholder } from './Placeholder';
 import { RenderFlashItem } from './RenderFlashItem';
 import { TwoColumns } from './TwoColumns';
@@ -16,7 +17,7 @@ async function fetchRows() {
 
 /** Who is online, the most experienced first. It loads when its tab first shows. */
 export function UserList(host: HostedList) {
-  const { rows, load } = useRows(host, fetchRows, idOf);
+  const { rows, load, retry } = useRows(host, fetchRows, idOf);
   const [selectedIdx, setSelectedIdx] = useState<number>();
   const [hasShown, setHasShown] = useState(false);
   if (host.needInit && !hasShown) setHasShown(true);
@@ -26,6 +27,7 @@ export function UserList(host: HostedList) {
   }, [hasShown]);
 
   if (!hasShown) return null;
+  if (retry) return <EmptyShow retry={retry} />;
   return (
     <TwoColumns
       rows={rows ?? []}

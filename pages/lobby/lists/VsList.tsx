@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { ListRenderItem } from 'react-native';
 import { getVsList } from '@/api/battle';
+import { EmptyShow } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { selectSearchCondition } from '@/store/features/messyState';
 import { getErrorDesc } from '@/utils/feedback';
@@ -21,10 +22,11 @@ export function VsList(host: HostedList) {
     const reply = await getVsList().catch((error) => void console.log(error));
     return reply?._vs_items ? handleDataFetch(reply, filter) : getErrorDesc(reply);
   };
-  const { rows, load } = useRows(host, wrapHandleDataFetch, ({ serverid }) => serverid);
+  const { rows, load, retry } = useRows(host, wrapHandleDataFetch, ({ serverid }) => serverid);
   const reload = useEffectEvent(load);
   useEffect(() => reload(), [host.needInit, filter]);
 
+  if (retry) return <EmptyShow retry={retry} />;
   return (
     <TwoColumns
       rows={rows ?? []}

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
 import { BigBackButton, EmptyShow, fixedRows } from '@/component/widgets';
+import { useLoaded } from '@/hooks/useLoaded';
 import { deleteErrorXts, type ErrorRecord } from '@/models/errorBook';
 import { openProblemList } from '@/models/exerciseLaunch';
 import { appStyles } from '@/utils/appStyles';
@@ -21,9 +22,9 @@ export interface BookSource {
 /** The question book: favourites, or wrong answers. */
 export function UserQuestions({ mode, errorQs, index, errType = 'ctb' }: BookSource) {
   const isErrors = mode === 'errorCollection';
-  const [entries, setEntries] = useState<BookEntry[]>([]);
+  const load = () => (isErrors ? loadWrongAnswers(errorQs) : loadFavourites());
+  const { value: entries = [], setValue: setEntries, retry } = useLoaded<BookEntry[]>(load);
   const [selected, setSelected] = useState<string[]>([]);
-  useEffect(() => void (isErrors ? loadWrongAnswers(errorQs) : loadFavourites()).then(setEntries), [isErrors, errorQs]);
 
   const kind = isErrors ? { title: '错题本', type: errType, index } : { title: '收藏题', type: 'tms' };
   const handleItemPress = (idx: number) => openProblemList({ eSet: entries, idx, ...kind });
@@ -31,7 +32,7 @@ export function UserQuestions({ mode, errorQs, index, errType = 'ctb' }: BookSou
     setSelected((ids) => (isTicked ? [...ids, id] : ids.filter((other) => other !== id)));
   const handleBatchDelete = async () => {
     await deleteErrorXts(selected);
-    setEntries((shown) => shown.filter(({ _id }) => !selected.includes(_id)));
+    setEntries((shown) => shown?.filter(({ _id }) => !selected.includes(_id)));
     setSelected([]);
   };
 
@@ -49,7 +50,7 @@ export function UserQuestions({ mode, errorQs, index, errType = 'ctb' }: BookSou
       )}
       <BookTable note={isErrors ? '注: 最多显示最近150条错误记录!' : undefined}>
         {entries.length === 0 ? (
-          <EmptyShow />
+          <EmptyShow retry={retry} />
         ) : (
           <FlatList
             {...fixedRows(ROW_HEIGHT)}

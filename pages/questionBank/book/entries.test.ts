@@ -23,7 +23,7 @@ test('favourites stand newest first, equal times in the order of the reply', asy
   learner();
   const reply = [100, 600, 100].map((_add_time, _id) => ({ _id, _add_time }));
   vi.mocked(userFavorite).mockResolvedValue(reply as never);
-  expect((await loadFavourites()).map(({ _id }) => _id)).toEqual([1, 0, 2]);
+  expect((await loadFavourites())?.map(({ _id }) => _id)).toEqual([1, 0, 2]);
 });
 
 test.each([
@@ -32,6 +32,6 @@ test.each([
 ])('a list that fails says so', async (reply, text) => {
   const { shown } = learner();
   vi.mocked(userFavorite).mockImplementation(reply as never);
-  expect(await loadFavourites()).toEqual([]);
+  expect(await loadFavourites()).toBeUndefined();
   expect(shown.join()).toContain(text);
 });

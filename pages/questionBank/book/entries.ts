@@ -13,23 +13,24 @@ export type BookEntry = Exercise & {
   _errorTime?: number;
 };
 
-/** A failure is shown, or it would look like an empty book. */
-async function listOf<Item>(request: Promise<Item[]>): Promise<Item[]> {
+/** Nothing after a failure, which it shows: it would look like an empty book. */
+async function listOf<Item>(request: Promise<Item[]>): Promise<Item[] | undefined> {
   const reply = await request.catch(() => undefined);
   if (Array.isArray(reply)) return reply;
   showErrorToast(reply);
-  return [];
+  return undefined;
 }
 
-export async function loadFavourites(): Promise<BookEntry[]> {
+export async function loadFavourites(): Promise<BookEntry[] | undefined> {
   const favourites = await listOf(userFavorite(getUid()));
-  return favourites.sort((a, b) => b._add_time - a._add_time);
+  return favourites?.sort((a, b) => b._add_time - a._add_time);
 }
 
 /** The wrong answers of a practice, or without them those that the device has kept. */
-export async function loadWrongAnswers(errorQs?: ErrorRecord[]): Promise<BookEntry[]> {
+export async function loadWrongAnswers(errorQs?: ErrorRecord[]): Promise<BookEntry[] | undefined> {
   const records = errorQs ?? (await getErrorXts());
   const problems = await listOf(getSubjectInfo(records.map(({ _id }) => _id)));
+  if (!problems) return undefined;
   // By id and not by position: the server leaves out the problems that it doesn't know.
   const byId = new Map(problems.map((problem) => [problem._id, problem]));
   return records.flatMap(({ _id, _courseType, _errorTime, index }) => {

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { MSafeAreaView, useMSafeAreaInsets, useMWindowDimension } from '@/component/canvas';
-import { fixedRows, Title, useSingleClick } from '@/component/widgets';
+import { EmptyShow, fixedRows, Title, useSingleClick } from '@/component/widgets';
 import { openProblemList, type ProblemList } from '@/models/exerciseLaunch';
+import { appStyles } from '@/utils/appStyles';
 import { BankPage } from '../parts/BankPage';
 import { ExerciseItem, type ExerciseItemProps, TILE } from './ExerciseItem';
 
@@ -15,11 +16,13 @@ interface ProblemGridProps extends Pick<ExerciseItemProps, 'standing'> {
   rightView?: ReactNode;
   /** the problems, as a tap opens them */
   list: ProblemList;
+  /** asks for them again when they didn't come */
+  retry?: () => void;
   hasPlainTiles?: boolean;
 }
 
 /** A screen of problems as small boards, each with how it went. */
-export function ProblemGrid({ title, rightView, list, standing, hasPlainTiles }: ProblemGridProps) {
+export function ProblemGrid({ title, rightView, list, retry, standing, hasPlainTiles }: ProblemGridProps) {
   const { width } = useMWindowDimension();
   const { left, right } = useMSafeAreaInsets();
   const scale = Math.min(1, Math.floor(width - left - right - MARGINS) / COLUMNS / TILE.width);
@@ -35,6 +38,8 @@ export function ProblemGrid({ title, rightView, list, standing, hasPlainTiles }:
             {...fixedRows((TILE.height + TILE.gap) * scale)}
             data={list.eSet}
             numColumns={COLUMNS}
+            ListEmptyComponent={retry && <EmptyShow retry={retry} />}
+            contentContainerStyle={retry && appStyles.flex}
             initialNumToRender={3}
             renderItem={({ item, index }) => (
               <View style={styles.cell}>

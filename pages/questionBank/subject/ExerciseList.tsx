@@ -1,8 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
+import { useLoaded } from '@/hooks/useLoaded';
 import { fetchSubject } from '@/models/exerciseLaunch';
 import { getTyepName } from '@/school';
 import type { Exercise } from '@/store/features/exerciseInfo';
@@ -19,12 +19,14 @@ import { ownAnswers } from '../parts/ownAnswers';
 export function ExerciseList() {
   const { subjectId, desc, title } = requireMyParams<Record<string, string>>(useLocalSearchParams());
   const { bigCategory, smallCateogry } = useAppSelector(selectNewSubjectCache);
-  const [eSet, setProblems] = useState<Exercise[]>([]);
-  useEffect(() => fetchSubject(subjectId, setProblems), [subjectId]);
+  const load = () =>
+    new Promise<Exercise[] | undefined>((resolve) => fetchSubject(subjectId, resolve, () => resolve(undefined)));
+  const { value: eSet = [], retry } = useLoaded(load, subjectId);
   return (
     <ProblemGrid
       title={`${getTyepName(bigCategory, smallCateogry)}＞${title}`}
       rightView={!!desc && <ExplainButton desc={desc} />}
+      retry={retry}
       list={{ eSet, title: BANK_TITLE, id: subjectId, type: 'xtdq', vid: bigCategory + 1 }}
       standing={(state) => subjectStanding(ownAnswers(state, subjectId))}
     />

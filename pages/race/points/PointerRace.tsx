@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { getRaceRankData } from '@/api/rank';
 import { Image, ImageBackground } from '@/component/Image';
 import { Spinner } from '@/component/wait';
 import { EmptyShow, fixedRows } from '@/component/widgets';
+import { useLoaded } from '@/hooks/useLoaded';
 import { getUid } from '@/models/ownRecord';
 import { HTTPRaceRankAck, type RaceRankItem } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
@@ -21,9 +21,16 @@ const titles = {
   积分: raceImages.listPoint,
 };
 
+async function loadRanking(roomId: number): Promise<HTTPRaceRankAck | undefined> {
+  // The race isn't known yet.
+  if (!roomId) return new Promise(() => {});
+  const reply: unknown = await getRaceRankData({ roomId }).catch(() => undefined);
+  return reply instanceof HTTPRaceRankAck ? reply : void showToast('获取 rank data 错误');
+}
+
 /** The week's ranking as it stood when the lobby opened, the learner's own row on top. */
 export function PointerRace({ roomId }: { roomId: number }) {
-  const { ranking, isLoading } = useRanking(roomId);
+  const { value: ranking, retry } = useLoaded(() => loadRanking(roomId), roomId);
   return (
     <View style={[appStyles.center, appStyles.fullW]}>
       <ImageBackground
@@ -35,29 +42,13 @@ export function PointerRace({ roomId }: { roomId: number }) {
         <View style={styles.own}>{ranking && <FlashRankItem item={ranking._my_rank} isOwn />}</View>
         <FlashHeader />
         <View style={styles.list}>
-          {isLoading && <Spinner />}
+          {retry && <EmptyShow retry={retry} />}
           {ranking && <Others ranks={ranking._ranks} />}
+          {!ranking && !retry && <Spinner />}
         </View>
       </ImageBackground>
     </View>
   );
-}
-
-function useRanking(roomId: number) {
-  const [loaded, setLoaded] = useState<{ ranking?: HTTPRaceRankAck }>();
-  useEffect(() => {
-    if (!roomId) return;
-    let isShown = true;
-    const calcRankData = (reply?: unknown) => {
-      if (!isShown) return;
-      const ranking = reply instanceof HTTPRaceRankAck ? reply : undefined;
-      setLoaded({ ranking });
-      if (!ranking) showToast('获取 rank data 错误');
-    };
-    getRaceRankData({ roomId }).then(calcRankData, () => calcRankData());
-    return () => void (isShown = false);
-  }, [roomId]);
-  return { ranking: loaded?.ranking, isLoading: !loaded };
 }
 
 function Others({ ranks }: { ranks: RaceRankItem[] }) {

@@ -1,4 +1,4 @@
-import { Children, type ReactNode, useEffect, useState } from 'react';
+import { Children, type ReactNode } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { conn } from '@/api/conn';
@@ -6,10 +6,11 @@ import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { BigBackButton, EmptyShow, fixedRows, SlicedFrame } from '@/component/widgets';
+import { useLoaded } from '@/hooks/useLoaded';
 import { DuihuanRecordAck, type DuihuanRecordItem, DuihuanRecordReq, getduihuan_statusDesc } from '@/protocol';
 import { selectPrizeByIdx } from '@/school';
 import { appStyles } from '@/utils/appStyles';
-import { removeWaitLayer, showErrorToast, showWaitLayer } from '@/utils/feedback';
+import { showErrorToast } from '@/utils/feedback';
 import { exchangeGiftImages as pictures } from '@/utils/image/exchangeGiftImages';
 import { taskImages } from '@/utils/image/taskImages';
 import { dateFormat } from '@/utils/time';
@@ -25,17 +26,16 @@ const titles = {
 
 const ROW_HEIGHT = 156 + returnSingleLineExtraHeight();
 
+const loadOrders = () =>
+  new Promise<DuihuanRecordItem[] | undefined>((resolve) => {
+    const take = (reply: unknown) =>
+      resolve(reply instanceof DuihuanRecordAck ? reply.data : void showErrorToast(reply));
+    conn.request(new DuihuanRecordReq(true), take, '');
+  });
+
 /** The gifts that the learner has ordered, and how far each has come. */
 export function ExchangeHistory() {
-  const [orders, setOrders] = useState<DuihuanRecordItem[]>([]);
-  useEffect(() => {
-    showWaitLayer();
-    conn.request(new DuihuanRecordReq(true), (reply) => {
-      removeWaitLayer();
-      if (reply instanceof DuihuanRecordAck) setOrders(reply.data);
-      else showErrorToast(reply);
-    });
-  }, []);
+  const { value: orders, retry } = useLoaded(loadOrders);
   return (
     <Shop>
       <BigBackButton />
@@ -56,7 +56,7 @@ export function ExchangeHistory() {
           keyExtractor={({ id }) => id}
           {...fixedRows(ROW_HEIGHT)}
           renderItem={({ item, index }) => <Order order={item} isShaded={index % 2 > 0} />}
-          ListEmptyComponent={<EmptyShow />}
+          ListEmptyComponent={<EmptyShow retry={retry} />}
           contentContainerStyle={styles.list}
           showsVerticalScrollIndicator={false}
         />

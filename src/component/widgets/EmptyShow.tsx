@@ -1,17 +1,28 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 import { CText } from '../CText';
 import { Image } from '../Image';
 
-/** Stands in an empty list. */
-export function EmptyShow({ isAbsolute = false }: { isAbsolute?: boolean }) {
-  return (
-    <View style={[styles.room, isAbsolute && styles.absolute]}>
-      <Image source={onlineListImages.empty} resizeMode="stretch" style={styles.picture} />
-      <CText style={styles.text}>空空如也~</CText>
-    </View>
-  );
+export const TAP_TO_RETRY = '加载出错,点击重试!';
+
+interface EmptyShowProps {
+  isAbsolute?: boolean;
+  /** The list isn't empty, its rows didn't come: a tap asks for them again. */
+  retry?: () => void;
 }
+
+/** Stands in a list without rows. */
+export const EmptyShow = ({ isAbsolute = false, retry }: EmptyShowProps) => (
+  <Pressable
+    role={retry && 'button'}
+    onPress={retry}
+    disabled={!retry}
+    style={[styles.room, isAbsolute && styles.absolute]}
+  >
+    <Image source={onlineListImages.empty} resizeMode="stretch" style={styles.picture} />
+    <CText style={styles.text}>{retry ? TAP_TO_RETRY : '空空如也~'}</CText>
+  </Pressable>
+);
 
 const styles = StyleSheet.create({
   room: { width: '100%', height: '100%', justifyContent: 'center', alignItems: 'center', gap: 20 },

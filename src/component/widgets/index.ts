@@ -20,6 +20,7 @@ export { MImage } from './MImage';
 export { ModifyOptions } from './ModifyOptions';
 export { ModifyTxt } from './ModifyTxt';
 export { NoticeBar } from './NoticeBar';
+export { type Page, PagedList } from './PagedList';
 export { Panel } from './Panel';
 export { ScrollBg } from './ScrollBg';
 export { SelectNew, selectNewTs } from './SelectNew';

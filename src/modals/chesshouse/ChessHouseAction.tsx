@@ -4,30 +4,36 @@ import { Dialog } from '@/component/boxes';
 import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
+import { PagedList } from '@/component/widgets';
 import { getServerTime } from '@/models/session';
 import type { ClassMessage } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { showUserDetails } from '../userSimpleInfo';
 import { ageOf, wordsOf } from './actions';
 import { showClassDialog } from './overlays';
 import { look } from './parts/look';
-import { PagedList } from './parts/PagedList';
 
 const ROW = 200 + returnSingleLineExtraHeight();
 const GAP = 20;
+const PAGE = 30;
 
 export const showChessHouseAction = ({ classId }: { classId: number }) =>
   void showClassDialog(<ChessHouseAction classId={classId} />);
+
+const messagesOf = (classId: number) => async (known: readonly ClassMessage[]) => {
+  const { data: rows } = await getClsMsgList({ classId, count: PAGE, skipLength: known.length });
+  return { rows, isLast: rows.length !== PAGE };
+};
 
 /** The feed of a class, newest first. */
 const ChessHouseAction = ({ classId }: { classId: number }) => (
   <Dialog picture={images.detailBgCommon} title="动态" style={look.panel}>
     <PagedList
-      pageSize={30}
-      fetchPage={async (part) => (await getClsMsgList({ classId, ...part })).data}
+      fetchPage={messagesOf(classId)}
+      onError={() => showToast('获取失败')}
       keyOf={({ id }) => String(id)}
-      failure="获取失败"
       rowHeight={ROW + GAP}
       renderRow={(message) => <Message message={message} />}
     />

@@ -5,7 +5,7 @@ import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
-import { ownSize } from '@/component/widgets';
+import { ownSize, PagedList } from '@/component/widgets';
 import { getActiveClsId } from '@/models/session';
 import { getState } from '@/models/state';
 import type { ClassGame, ClassPlayer } from '@/school';
@@ -16,22 +16,24 @@ import { commonImages } from '@/utils/image/commonImages';
 import { dateFormat } from '@/utils/time';
 import { showClassDialog } from './overlays';
 import { look } from './parts/look';
-import { PagedList } from './parts/PagedList';
 import { Avatar } from './parts/pieces';
 
 const ROW = 240;
 const GAP = 20;
+const PAGE = 15;
 /** White out of time, counted out, or resigned. */
 const BLACK_WINS = [2, 3, 6];
 const resultNames = { victory: '胜', peace: '和', defeat: '负' };
 
 type Played = ClassGame & { players: (ClassPlayer | undefined)[] };
 
-async function fetchGames(part: Parameters<typeof getClsRecordList>[0]): Promise<Played[]> {
-  const { zhanji_result, user_list = [] } = (await getClsRecordList(part)).data;
+const gamesOf = (classId: number) => async (known: readonly Played[]) => {
+  const { data } = await getClsRecordList({ classId, count: PAGE, skipLength: known.length });
+  const { zhanji_result, user_list = [] } = data;
   const playerOf = (id: number) => user_list.find(({ uid }) => uid === id);
-  return zhanji_result.map((game) => ({ ...game, players: game.user.map(playerOf) }));
-}
+  const rows = zhanji_result.map((game): Played => ({ ...game, players: game.user.map(playerOf) }));
+  return { rows, isLast: rows.length !== PAGE };
+};
 
 export const showChessHouseRecordList = () =>
   void showClassDialog(<ChessHouseRecordList classId={getActiveClsId(getState())} />);
@@ -40,10 +42,9 @@ export const showChessHouseRecordList = () =>
 const ChessHouseRecordList = ({ classId }: { classId: number }) => (
   <Dialog picture={images.recordListCommon} title="战绩" style={look.panel}>
     <PagedList
-      pageSize={15}
-      fetchPage={(part) => fetchGames({ classId, ...part })}
+      fetchPage={gamesOf(classId)}
+      onError={() => showToast('获取失败，刷新获取最新数据')}
       keyOf={({ time, user }) => `${time} ${user}`}
-      failure="获取失败，刷新获取最新数据"
       rowHeight={ROW + GAP}
       renderRow={(game) => <GameRow game={game} />}
     />

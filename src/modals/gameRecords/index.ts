@@ -1,4 +1,4 @@
 export { RecordList } from './RecordList';
 export { parseExtra } from './recordRow';
 export { RenderItem } from './RenderItem';
-export { usePagedRecords } from './usePagedRecords';
+export { recordsOf } from './recordsOf';

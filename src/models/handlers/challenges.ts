@@ -1,5 +1,4 @@
 import { conn } from '@/api/conn';
-import { enterRoomWb } from '@/api/onLineBoard';
 import { getConnectGSServer } from '@/platform/config';
 import {
   ChallengeAgreeReq,
@@ -16,12 +15,13 @@ import { getShortStr } from '@/utils/texts';
 import { firstGameLesson, onChallengeRefused } from '../challenges';
 import { dialogs } from '../dialogs';
 import { getUserInfo } from '../ownRecord';
+import { enterOwnGame } from '../rooms';
 import { playAudio } from '../sounds';
 import { getState } from '../state';
 
 /** Both players learn the room in which their game begins. */
 export function onChallengeAnswer({ _is_agree, _reason }: ChallengeAgreeNotify): void {
-  if (_is_agree) enterRoomWb({ serverId: _reason, callBackFunc: () => {} });
+  if (_is_agree) enterOwnGame({ serverId: _reason, isShowTipBox: false });
   else showToast(_reason || '不好意思,下次再约!');
 }
 

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { getClsRankDetail } from '@/api/cls';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { EmptyShow, fixedRows } from '@/component/widgets';
-import type { ClassPlayer, ClsRankType } from '@/school';
+import { useLoaded } from '@/hooks/useLoaded';
+import type { ClsRankType } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
@@ -26,19 +26,18 @@ export const showChessHouseRankDetailModal = (detail: DetailProps) =>
 
 /** Who brought a class its score on a board. */
 function ChessHouseRankDetailModal({ rankType, clsId }: DetailProps) {
-  const [members, setMembers] = useState<(ClassPlayer & { score: number })[]>([]);
-  useEffect(() => {
+  const load = () =>
     getClsRankDetail({ rankType, classId: clsId })
-      .then(({ data }) => setMembers(data.sort((a, b) => b.score - a.score)))
-      .catch(() => showToast('获取失败'));
-  }, [rankType, clsId]);
+      .then(({ data }) => data.sort((a, b) => b.score - a.score))
+      .catch(() => void showToast('获取失败'));
+  const { value: members = [], retry } = useLoaded(load);
   return (
     <Dialog picture={chessHouseImages.detailBgCommon} style={[look.panel, styles.panel]}>
       <CText style={[look.name, styles.title]}>{`${getRankTypeTitle(rankType)}-详情`}</CText>
       <BoardHeadings names={['名次', '成员', '昵称', '分数']} />
       <View style={appStyles.flex}>
         {members.length === 0 ? (
-          <EmptyShow />
+          <EmptyShow retry={retry} />
         ) : (
           <FlatList
             {...fixedRows(BOARD_ROW)}

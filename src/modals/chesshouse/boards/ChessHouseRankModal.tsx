@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { getClsRank } from '@/api/cls';
 import { Dialog } from '@/component/boxes';
 import { Image } from '@/component/Image';
-import { fixedRows, ImagePressable, ownSize } from '@/component/widgets';
+import { EmptyShow, fixedRows, ImagePressable, ownSize } from '@/component/widgets';
+import { useLoaded } from '@/hooks/useLoaded';
 import { getActiveClsId } from '@/models/session';
 import { getState } from '@/models/state';
 import { type ClassRankItem, HTTPClassRankAck } from '@/protocol';
@@ -22,21 +23,9 @@ import { ShowChessRuleModal } from './ShowChessRuleModal';
 export const showChessHouseRankModal = ({ clsId }: { clsId?: number } = {}) =>
   void showClassDialog(<ChessHouseRankModal classId={clsId ?? getActiveClsId(getState())} />);
 
-/** The rows of the last board stay until those of the chosen one have come. */
-function useBoard(classId: number, rankType: ClsRankType): HTTPClassRankAck | undefined {
-  const [board, setBoard] = useState<HTTPClassRankAck>();
-  useEffect(() => {
-    let isChosen = true;
-    const take = (reply: unknown) => (reply instanceof HTTPClassRankAck ? setBoard(reply) : showErrorToast(reply));
-    getClsRank({ classId, rankType }).then(
-      (reply) => isChosen && take(reply),
-      () => {},
-    );
-    return () => {
-      isChosen = false;
-    };
-  }, [classId, rankType]);
-  return board;
+async function loadBoard(classId: number, rankType: ClsRankType): Promise<HTTPClassRankAck | undefined> {
+  const reply: unknown = await getClsRank({ classId, rankType });
+  return reply instanceof HTTPClassRankAck ? reply : void showErrorToast(reply);
 }
 
 /** The four boards of the classes, with the own class below them. */
@@ -65,7 +54,9 @@ function ChessHouseRankModal({ classId }: { classId: number }) {
 function RightPart({ classId, pane }: { classId: number; pane: number }) {
   const [sub, setSub] = useState(0);
   const { rankType } = boardTabs[pane].periods[sub];
-  const board = useBoard(classId, rankType);
+  // The rows of the last board stay until those of the chosen one have come.
+  const { value, retry } = useLoaded(() => loadBoard(classId, rankType), rankType);
+  const board = retry ? undefined : value;
   return (
     <View style={styles.rightPart}>
       <PeriodSwitch pane={pane} sub={sub} onChoose={setSub} />
@@ -74,6 +65,8 @@ function RightPart({ classId, pane }: { classId: number; pane: number }) {
         {...fixedRows(BOARD_ROW)}
         style={appStyles.flex}
         data={board?._ranks}
+        ListEmptyComponent={retry && <EmptyShow retry={retry} />}
+        contentContainerStyle={retry && appStyles.flex}
         keyExtractor={({ _clsid }) => String(_clsid)}
         renderItem={({ item }) => <ClassRow item={item} rankType={rankType} />}
       />
