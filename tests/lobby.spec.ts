@@ -26,8 +26,11 @@ async function inLobby(school: Visitors, nickname: string, play = 'phone', index
 
 async function challengerOf({ accounts, url }: Visitors, uid: number) {
   const device = await TestDevice.loggedIn(url, accounts.issueTicket(accounts.create({}).uid));
-  const request = () => new ChallengeReq(true, { _to_uid: uid, _reason: '来一盘', _cfg: 'boardsize=9' });
-  return Object.assign(device, { challenge: () => device.ask(request(), CommonAck) });
+  const request = (lines: number) => {
+    const _cfg = `freetime=60|postype=0|sec=30|boardsize=${lines}|wintype=1|handicap=0|chicount=0`;
+    return new ChallengeReq(true, { _to_uid: uid, _reason: '来一盘', _cfg });
+  };
+  return Object.assign(device, { challenge: (lines = 9) => device.ask(request(lines), CommonAck) });
 }
 
 const timesAsked = ({ school }: Visitors, uid: number, kind: string) =>
@@ -109,8 +112,6 @@ test('a friend is found and challenged, offers other settings, and a third child
   await button(guest.page, '条件设置').tap();
   await button(page, '接受挑战').tap();
   await expect(status(guest.page)).toHaveText('我方行棋');
-  // Back closes the dialog beneath which the game has opened, and gives no game up.
-  await guest.page.keyboard.press('Escape');
   await expect(text(guest.page, '条件设置')).toBeHidden();
   await expect(status(page)).toHaveText('对方行棋');
 
@@ -155,6 +156,59 @@ test('every way of not wanting a challenge answers it', async ({ school }) => {
   await tab(page, '棋手列表').tap();
   await expect(row(page, '小南')).toContainText('拒战');
   other.close();
+});
+
+test('each waiting challenge keeps its terms, and the game that begins refuses the others', async ({ school }) => {
+  const { page, uid } = await inLobby(school, '小中');
+  const challengers = await Promise.all([1, 2, 3].map(() => challengerOf(school, uid)));
+  await button(page, '鸮博士').tap();
+  for (const [at, lines] of [9, 13, 19].entries()) {
+    await challengers[at].challenge(lines);
+    await expect(choice(page, String(lines)).last()).toBeChecked();
+  }
+  const answerTo = async (at: number) => (await challengers[at].push(ChallengeAgreeNotify))._is_agree;
+  await button(page, '拒绝挑战').last().tap();
+  expect(await answerTo(2)).toBe(false);
+  await button(page, '接受挑战').last().tap();
+  expect(await answerTo(1)).toBe(true);
+  await expect(status(page)).toBeVisible();
+  expect(await answerTo(0)).toBe(false);
+  await expect(text(page, /挑战条件$|发起挑战$/)).toHaveCount(0);
+  expect(school.games.playedBy(uid)!.cfg).toContain('boardsize=13');
+  challengers.forEach((device) => device.close());
+});
+
+test('who has given a quick match up is in no queue, however late or lost the answer', async ({ school }) => {
+  const { page, uid } = await inLobby(school, '小晚');
+  const answers: ((isLost: boolean) => void)[] = [];
+  await page.route('**/new/playchess/enter', async (route) => {
+    const response = await route.fetch();
+    const isLost = await new Promise<boolean>((resolve) => answers.push(resolve));
+    await (isLost ? route.abort() : route.fulfill({ response }));
+  });
+  const enter = async () => {
+    await button(page, '我要下棋').tap();
+    await button(page, /^9路/).tap();
+    await expect.poll(() => answers.length).toBe(1);
+    return answers.pop()!;
+  };
+  const expectCancels = (times: number) =>
+    expect.poll(() => timesAsked(school, uid, 'new/playchess/cancel')).toBe(times);
+
+  const lose = await enter();
+  lose(true);
+  await expect(text(page, '网络错误!')).toBeVisible();
+  await expectCancels(1);
+  await button(page, '关闭').tap();
+
+  const comeLate = await enter();
+  await button(page, '关闭').tap();
+  await expectCancels(2);
+  comeLate(false);
+  await expectCancels(3);
+  school.school.clock.advance(20_000);
+  expect(school.games.playedBy(uid)).toBeUndefined();
+  await expect(text(page, /^匹配中/)).toHaveCount(0);
 });
 
 test('a beginner may not challenge; a failed load can be repeated and keeps the rows; a loss ends the wait', async ({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { aiUid } from '../src/school';
 import { fillField, raceTime } from '../server/race/testing';
 import { conclude } from '../server/rooms/testing';
 import type { OpenSchool } from '../server/school';
@@ -109,8 +110,14 @@ test('three children go through a week', async ({ school }) => {
   await test.step('on Sunday the bracket comes and the alarm calls; a game outlives a restart', async () => {
     await travel(children, 'Sun', '18:57');
     await expect(button(ming.page, /^距淘汰赛开始还剩:00:0[23]/)).toBeVisible();
+    school.games.sendIn(school.games.start(ming.uid, aiUid, 'boardsize=9'));
+    await expect(status(ming.page)).toHaveText(/方行棋/);
     moveTo('Sun', '18:58');
+    await expect(button(hong.page, '准备比赛')).toBeVisible();
+    await expect(button(ming.page, '准备比赛')).toBeHidden();
+    conclude(running, ming.uid);
     await button(ming.page, '准备比赛').tap();
+    await button(ming.page, '离开对局').tap();
     await button(ming.page, '比赛规则').tap();
     await expect(text(ming.page, '周奖金赛规则')).toBeVisible();
     await button(hong.page, '准备比赛').tap();
@@ -122,11 +129,12 @@ test('three children go through a week', async ({ school }) => {
     await answer(gang.page, '退出该界面将取消准备状态，是否退出', '取消');
 
     await restart(children, 'Sun', '19:01');
-    await button(gang.page, '准备').tap();
+    await expect(text(gang.page, /^准备时间:02:/)).toBeVisible();
+    await button(gang.page, '准备比赛').tap();
     await expect(button(gang.page, '取消准备')).toBeVisible();
     await pairWith(gang.page, '小明').getByText('正在对局').tap();
     await expect(status(gang.page)).toHaveText(/方行棋/);
-    moveTo('Sun', '19:03');
+    moveTo('Sun', '19:04:10');
     conclude(running, hong.uid);
     await button(ming.page, '离开对局').tap();
     await button(hong.page, '离开对局').tap();

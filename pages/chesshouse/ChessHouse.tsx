@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { Backdrop } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
-import { closeClassDialogs } from '@/modals/chesshouse';
 import { enterOwnGame } from '@/models/rooms';
 import { getActiveClsId } from '@/models/session';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
@@ -11,10 +10,7 @@ import { followActiveClass } from './activeClass';
 import { InClass, NoClass } from './bodies';
 import { ChessHouseTop } from './ChessHouseTop';
 
-function enterDeskGame(serverId: string) {
-  closeClassDialogs();
-  enterOwnGame({ serverId });
-}
+const enterDeskGame = (serverId: string) => enterOwnGame({ serverId });
 
 /** The room of the active class: its name and notice above its desks. */
 export function ChessHouse() {

@@ -3,6 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useDeferredValue, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { showLoader } from '@/component/wait';
 import { useEndWithLogin } from '@/hooks/useEndWithLogin';
+import { useOwnGame } from '@/hooks/useOwnGame';
 import { showPlayResultModal } from '@/modals/playResultModal';
 import { showReviewSelect } from '@/modals/reviewSelect';
 import { roomListens } from '@/models/handlers/roomEntry';
@@ -60,6 +61,8 @@ export function useVisit(room: Room, listen: () => (() => void)[]): void {
   }, [room]);
 
   useEndWithLogin(!room.facts.isReply);
+  useOwnGame(useRoom(room, ({ isGameOver, isReplaced }) => room.mayResign && !isGameOver && !isReplaced));
+
   // A screen can't leave from the middle of the stack: it does so when it comes to the top again.
   const isDissolved = useRoom(room, (state) => state.isDissolved);
   const isFocused = useIsFocused();

@@ -35,7 +35,7 @@ export function StartMatch() {
             <Text style={styles.title}>- {title} -</Text>
             <Player player={match.opponent ?? nobody} picture={boardImages.dog} fontSize={fontSize} />
             <Player player={own} picture={boardImages.cat} fontSize={fontSize} isOwn />
-            <Pressable role="button" aria-label="关闭" style={styles.close} onPress={() => void handleClose()}>
+            <Pressable role="button" aria-label="关闭" style={styles.close} onPress={handleClose}>
               <AntDesign name="close" size={20} color="white" />
             </Pressable>
           </View>

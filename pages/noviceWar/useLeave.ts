@@ -1,18 +1,22 @@
 import { useIsFocused, useNavigation, useRoute } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { PacketType } from '@/protocol';
 import { goBack } from '@/store';
+import eventBus from '@/utils/event';
 
 const HOME = 'pages/home/home';
 
 /**
- * Gives what takes this screen off the stack, and no other: a room that has been entered stays above.
+ * Gives what takes this screen off the stack, once. A room that opens above it does so too, and stays.
  * Opened by its address the screen is the only one, and home takes its place.
  */
-export function useLeave(): (why: 'entered' | 'left') => void {
+export function useLeave(): () => void {
   const navigation = useNavigation();
   const { key } = useRoute();
   const isFocused = useIsFocused();
   const [hasEntered, setHasEntered] = useState(false);
+  const hasLeft = useRef(false);
+  useEffect(() => eventBus.on(PacketType.wq_enter_room_ack, () => setHasEntered(true)), []);
   useEffect(() => {
     if (!hasEntered || isFocused) return;
     navigation.dispatch((state) => {
@@ -22,8 +26,9 @@ export function useLeave(): (why: 'entered' | 'left') => void {
     });
   }, [hasEntered, isFocused, navigation, key]);
 
-  return (why) => {
-    if (why === 'entered') setHasEntered(true);
-    else goBack();
+  return () => {
+    if (hasEntered || hasLeft.current) return;
+    hasLeft.current = true;
+    goBack();
   };
 }

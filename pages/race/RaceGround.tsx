@@ -1,5 +1,4 @@
-import { useIsFocused } from 'expo-router';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { type Image, StyleSheet, View } from 'react-native';
 import { frameOnCanvas, MSafeAreaView } from '@/component/canvas';
 import { Spinner } from '@/component/wait';
@@ -25,28 +24,19 @@ export const EmptyGround = ({ isLoading }: { isLoading: boolean }) => (
   </RaceGround>
 );
 
-/** The rules and the menu. Both give way to a game, which may begin while a ready learner reads. */
+/** The rules and the menu. */
 export function Corner() {
   const menu = useRef<Image>(null);
-  const closeOpened = useRef<(() => void) | void>(undefined);
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) return () => closeOpened.current?.();
-  }, [isFocused]);
-
-  const openRules = () => {
-    closeOpened.current = showRaceRule({ raceType: 0 });
-  };
   const openMenu = () => {
     const frame = frameOnCanvas(menu.current);
-    if (frame) closeOpened.current = showRaceMenuModal(frame);
+    if (frame) showRaceMenuModal(frame);
   };
   return (
     <View style={styles.corner}>
       <ImagePressable
         img={raceImages.mark}
         accessibilityLabel="比赛规则"
-        onClick={openRules}
+        onClick={() => showRaceRule({ raceType: 0 })}
         pressAbleStyle={styles.mark}
       />
       <ImagePressable

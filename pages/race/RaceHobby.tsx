@@ -1,21 +1,23 @@
 import { useEffect, useEffectEvent } from 'react';
 import { BigBackButton } from '@/component/widgets';
 import { useEndWithLogin } from '@/hooks/useEndWithLogin';
-import { useOneAtATime } from '@/hooks/useOneAtATime';
+import { useOpponentSearch } from '@/modals/matchCondition';
 import { RaceStage } from '@/school';
 import eventBus from '@/utils/event';
 import { KnockoutRound } from './knockout/KnockoutRound';
 import { PointerRace } from './points/PointerRace';
 import { PointerRaceHeader } from './points/PointerRaceHeader';
-import { EnrolButton, StartButton, startMatching } from './points/buttons';
+import { EnrolButton, StartButton } from './points/buttons';
 import { Corner, EmptyGround, RaceGround } from './RaceGround';
+import { forGoGame, getRequestAck } from './raceSever';
 import { stageTitle, useRaceRoom } from './useRaceRoom';
 
 /** The weekly race: the ranking from Monday to Saturday, the bracket on Sunday. */
 export function RaceHobby() {
   const { info, noteEnrolled } = useRaceRoom();
-  const start = useOneAtATime(startMatching);
   useEndWithLogin();
+  const search = useOpponentSearch();
+  const start = () => search(() => getRequestAck('startmatch', forGoGame()));
   // "再来一局" of a points game's result.
   const handleAgainRace = useEffectEvent(() => start());
   useEffect(() => eventBus.on('zlyj.race', () => handleAgainRace()), []);

@@ -57,10 +57,15 @@ export class Knockout {
     this.announce(this.addRound());
   }
 
-  /** A ready time that has run out while the school was off begins anew, as far as the deadline allows. */
   readyEnd({ deadline }: RacePair): number {
-    const planned = readyEndOf(deadline, raceTiming);
-    return planned > this.upSince ? planned : Math.min(this.upSince + raceTiming.ready_after_time * 60, deadline);
+    return readyEndOf(deadline, { ...raceTiming, readySince: this.upSince });
+  }
+
+  /** Whose bracket was loaded learns of a ready time that has begun anew: the plan alone doesn't tell. */
+  tellReadyTime(uid: number) {
+    const waiting = this.newest()?.data.find(isWaitingPair);
+    if (!waiting || this.readyEnd(waiting) === readyEndOf(waiting.deadline, raceTiming)) return;
+    this.parts.room.tell('ready_since', { time: this.upSince }, [uid]);
   }
 
   setReady(uid: number, isReady: boolean) {

@@ -228,15 +228,24 @@ test('who is always ready wins the prize in place of the coins', async () => {
   expect(open.printed.filter((line) => line.includes('owed'))).toEqual([expect.stringMatching(`${worst.uid}.*100`)]);
 });
 
-test('a ready time that ran out while the school was off begins anew', async () => {
+test.each([
+  ['before the round', '18:59', '19:03', 0],
+  ['in its ready time', '19:02', '19:05', 1],
+  ['after that', '19:05', '19:08', 1],
+  ['shortly before the deadline', '19:13', '19:15', 1],
+])('after a restart %s nobody is ready, and there is time again', async (_, restart, end, told) => {
   const [best, { sid, uid }] = await sunday();
   await operateRace(best, 'readymatch');
-  await reopenAt(raceTime('Sun', '19:05'));
+  await reopenAt(raceTime('Sun', restart));
   const worst = await TestDevice.loggedIn(open.url, sid);
   await enterRace(worst);
-  moveTo('Sun', '19:07:50');
+  await worst.ask(raceRequest('loadStage1Info'), RaceStage1Ack);
+  const notices = (await settled(worst, RaceOperateNotify)) as RaceOperateNotify[];
+  expect(notices.filter(({ _type }) => _type === 'ready_since')).toHaveLength(told);
+
+  open.school.clock.moveTo(raceTime('Sun', end) - 10_000);
   expect(await operateRace(worst, 'readymatch')).toBe('');
-  moveTo('Sun', '19:08:10');
+  open.school.clock.moveTo(raceTime('Sun', end) + 10_000);
   expect(pairOf(week().rounds[0], uid)).toMatchObject({ winner: uid, globalid: '' });
 });
 

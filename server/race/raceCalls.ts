@@ -29,7 +29,7 @@ export function raceCalls({ school, accounts, weeks, room }: RaceParts, points: 
     ['startmatch', (uid) => points.wait(uid)],
     ['readymatch', (uid) => knockout.setReady(uid, true)],
     ['unreadymatch', (uid) => knockout.setReady(uid, false)],
-    ['loadStage1Info', () => bracketOf(weeks.current())],
+    ['loadStage1Info', loadBracket],
   ]);
 
   school.on(RaceOperateReq, ({ _type, _data }, { uid }) => {
@@ -59,6 +59,11 @@ export function raceCalls({ school, accounts, weeks, room }: RaceParts, points: 
   school.page('/race/history', { body: weeksBack, misfit: bracketOf(undefined) }, ({ body }) => {
     return bracketOf(weeks.beginningOn(dayAfter(weeks.current().monday, -7 * body.dayBefore)));
   });
+
+  function loadBracket(uid: number): RaceStage1Ack {
+    knockout.tellReadyTime(uid);
+    return bracketOf(weeks.current());
+  }
 
   function rankItem(uid: number, rank: number, score: number): RaceRankItem {
     const { nickname: nick, photo } = accounts.get(uid)!;

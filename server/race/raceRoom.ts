@@ -36,13 +36,14 @@ export class RaceRoom {
     return this.present.has(uid);
   }
 
-  tell(_type: string, data: object) {
+  /** By default all who are here. */
+  tell(_type: string, data: object, uids = this.present.keys()) {
     const notice = new RaceOperateNotify(false, {
       _roomid: this.weeks.current().id,
       _type,
       _data: JSON.stringify(data),
     });
-    this.school.pushAll(this.present.keys(), notice);
+    this.school.pushAll(uids, notice);
   }
 
   tellCounts() {

@@ -22,6 +22,7 @@ export function registerEvent() {
     askPassword: livePassword,
     showCoins: (coins) => void PortalsManager.push(<ReceiveCoin {...coins} />),
     showSignIn: showSignInPage,
+    closeAll: () => PortalsManager.clear(),
     screenOnTop: () => routes.getRouteInfo().pathname,
   });
   setAvatarServer(() => httpRoot('avatarServer'));

@@ -9,7 +9,7 @@ import { Appcfg } from '@/utils/appcfg';
 import { removeWaitLayer, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
 import { getShortStr } from '@/utils/texts';
 import { startTimer } from '@/utils/timers';
-import { dialogs } from './dialogs';
+import { type Dialogs, dialogs } from './dialogs';
 import { getUserInfo } from './ownRecord';
 import { enterOwnGame, userEnterRoom } from './rooms';
 import { dispatch, getState } from './state';
@@ -26,6 +26,17 @@ export function onChallengeRefused(ack: CommonAck): void {
   else showErrorToast(ack);
 }
 
+type Withdraw = ReturnType<Dialogs['showChallenge']>;
+
+/** By user, what takes away the dialog with that user's challenge. Once it is answered, that does nothing. */
+const received = new Map<number, Withdraw>();
+
+/** As on the server, only the latest challenge between two users waits for an answer; the earlier one gets none. */
+export function replaceChallenge(opponent: number, withdraw?: Withdraw): void {
+  received.get(opponent)?.();
+  received.set(opponent, withdraw);
+}
+
 /**
  * Challenges a user, or the AI (user 1). False when that failed, true when the opponent has been asked. A game against the
  * AI opens by itself: the promise then never settles. `pause`: seconds for which the opponent's agreement is held back.
@@ -38,6 +49,7 @@ export function startBattle(uid: number, _cfg: string, _reason = '', successText
         resolve(false);
         onChallengeRefused(ack);
       } else if (uid !== aiUid) {
+        replaceChallenge(uid);
         if (pause > 0) startTimer(pause, conn.hold([PacketType.challenge_agree_notify]));
         resolve(true);
         if (successText) showToast(successText);

@@ -1,11 +1,13 @@
 /** What the learner's record needs of the screen beyond toasts and boxes. The app hands it in at start. */
 export interface Dialogs {
-  /** the settings of a game, to send or to answer a challenge */
-  showChallenge(options: ChallengeOptions): void;
+  /** the settings of a game, to send or to answer a challenge; returns what takes them away without an answer */
+  showChallenge(options: ChallengeOptions): (() => void) | void;
   /** asks for a room's password and enters it again with that */
   askPassword(serverId: string, wait: boolean): void;
   showCoins(coins: ReceivedCoins): void;
   showSignIn(): void;
+  /** takes away all that lies over the screens */
+  closeAll(): void;
   /** the address of the screen on top */
   screenOnTop(): string;
 }
@@ -34,6 +36,7 @@ const none: Dialogs = {
   askPassword() {},
   showCoins() {},
   showSignIn() {},
+  closeAll() {},
   screenOnTop: () => '',
 };
 

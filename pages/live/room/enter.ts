@@ -3,6 +3,7 @@ import { conn } from '@/api/conn';
 import { requestWaitAsync } from '@/api/http';
 import type { UserRecord } from '@/api/users';
 import { add_user, live_status, newLesson, writeEnterReply } from '@/lesson';
+import { clearScreen } from '@/models/handlers/roomEntry';
 import { getUid, getUserInfo } from '@/models/ownRecord';
 import { enterGameServer } from '@/models/rooms';
 import { LeaveRoomReq, LiveRoomInfo, LiveUserInfo, PacketType, UserInfo } from '@/protocol';
@@ -27,7 +28,10 @@ let release: (() => void) | undefined;
 let isListening = false;
 
 // The reply stays in memory: its voice tokens must not stand in the address bar.
-const openScreen = (params: RoomParams) => getRouter()?.push(toMyHref('/pages/live/newLiveRoom', params, true));
+function openScreen(params: RoomParams): void {
+  clearScreen();
+  getRouter()?.push(toMyHref('/pages/live/newLiveRoom', params, true));
+}
 
 /** The multimedia classroom: the user teaches on this device alone. */
 export function enterLocalRoom(): void {

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { liveValue, useLiveValue } from '@/component/liveValue';
 import { ImagePressable } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
 import { getUid } from '@/models/ownRecord';
 import { isWaitingPair, RaceStage, readyEndOf } from '@/school';
 import { goBack } from '@/store';
@@ -46,13 +47,20 @@ export function KnockoutRound({ roomId, stage, title }: KnockoutRoundProps) {
   const mayGetReady = !!ownPair && isWaitingPair(ownPair);
   const isReady = mayGetReady && !!ownPair.ready?.includes(getUid());
 
-  // Once a round, when it becomes the newest.
-  const callToPlay = useEffectEvent(() => {
-    if (stage !== RaceStage.knockout || !mayGetReady || isReady) return undefined;
-    return showAlarmView(readyEndOf(ownPair.deadline, bracket.timing), () => void onReadyClick(true));
-  });
-  const newest = bracket.rounds[0]?.round;
-  useEffect(() => callToPlay(), [newest]);
+  const readyEnd = ownPair && readyEndOf(ownPair.deadline, bracket.timing);
+  const declined = useRef<number>(undefined);
+  const toggleReady = () => {
+    declined.current = isReady ? readyEnd : undefined;
+    void onReadyClick(!isReady);
+  };
+
+  // For each round, and again after a game that has come between, or when the server has lost the readiness.
+  const isPlaying = useAppSelector(({ userNoPersistModelState }) => userNoPersistModelState.isPlaying);
+  const isCalled = stage === RaceStage.knockout && mayGetReady && !isReady && !isPlaying;
+  useEffect(() => {
+    if (!isCalled || !readyEnd || declined.current === readyEnd) return;
+    return showAlarmView(readyEnd, () => void onReadyClick(true));
+  }, [isCalled, readyEnd]);
 
   return (
     <BracketView bracket={bracket} stage={stage} title={title} onBack={isReady ? handleBack : undefined}>
@@ -60,7 +68,7 @@ export function KnockoutRound({ roomId, stage, title }: KnockoutRoundProps) {
         <ImagePressable
           img={raceImages.confirm}
           textDesc={isReady ? '取消准备' : '准备'}
-          onClick={() => void onReadyClick(!isReady)}
+          onClick={toggleReady}
           pressAbleStyle={[wideButton, styles.ready]}
           textStyle={styles.readyText}
         />

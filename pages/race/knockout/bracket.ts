@@ -14,13 +14,13 @@ export interface Bracket {
 export const emptyBracket: Bracket = { rounds: [], results: [], users: {}, timing: raceTiming };
 
 /** The learners of earlier loads stay known. */
-export function loadBracket({ users }: Bracket, reply: RaceStage1Ack): Bracket {
+export function loadBracket({ users, timing: { readySince } }: Bracket, reply: RaceStage1Ack): Bracket {
   const { round_limit_time, round_rest_time, roundgen_before_time, ready_after_time, max_round } = reply;
   return {
     rounds: [...reply._rounds].sort((a, b) => b.round - a.round),
     results: reply._result_uids,
     users: { ...users, ...Object.fromEntries(reply._users.map((user) => [user._id, user])) },
-    timing: { round_limit_time, round_rest_time, roundgen_before_time, ready_after_time, max_round },
+    timing: { round_limit_time, round_rest_time, roundgen_before_time, ready_after_time, max_round, readySince },
   };
 }
 
@@ -42,6 +42,8 @@ export interface Notice {
   globalid: string;
   winner: number[];
   result_uids: number[];
+  /** Unix seconds */
+  time: number;
 }
 
 interface Handler {
@@ -77,6 +79,10 @@ export const bracketHandlers: Record<string, Handler | undefined> = {
   pk_over: {
     names: ({ winner }) => winner,
     apply: (bracket, notice) => notice.winner.reduce((held, winner) => changeNewest(held, winner, { winner }), bracket),
+  },
+  ready_since: {
+    names: () => [],
+    apply: (bracket, { time }) => ({ ...bracket, timing: { ...bracket.timing, readySince: time } }),
   },
   result_update: newPlaces,
   race_over: newPlaces,

@@ -2,15 +2,13 @@ import { Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useOfServerTime } from '@/hooks/useServerTime';
-import { showMatchingView } from '@/modals/matchCondition';
-import { addRefuseLock } from '@/models/challenges';
 import { raceFee } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { wideButton } from '../RaceGround';
-import { forGoGame, getRequestAck } from '../raceSever';
+import { getRequestAck } from '../raceSever';
 import { matchTimeoutText } from './matchTimeout';
 
 export function EnrolButton({ onEnrolled }: { onEnrolled: () => void }) {
@@ -35,17 +33,6 @@ export function EnrolButton({ onEnrolled }: { onEnrolled: () => void }) {
       textStyle={[styles.text, styles.price]}
     />
   );
-}
-
-/** No challenge gets in between: the matching view takes over the lock. */
-export async function startMatching(isStillShown: () => boolean): Promise<void> {
-  const unlock = addRefuseLock();
-  const reply = await getRequestAck('startmatch', forGoGame());
-  unlock();
-  // Who has left the race meanwhile has left its queue too.
-  if (!isStillShown()) return;
-  if (reply._error === 0) showMatchingView({ time: 60 });
-  else showErrorToast(reply);
 }
 
 /** It can be pressed at every hour; the server says why not. */

@@ -9,7 +9,7 @@ export function useHardwareBack(goOn: () => void, isOn = true) {
   useEffect(() => {
     if (!isOn) return;
     const listener = onHardwareBack(() => {
-      // A screen may open beneath a dialog, as a game does; the dialog goes first.
+      // A screen may come up beneath a dialog; the dialog goes first.
       if (!isInOverlay && PortalsManager.portals.length > 0) return false;
       press();
       return true;

@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { type LiveValue, useLiveValue } from '@/component/liveValue';
 import { GlossyButton, ownSize } from '@/component/widgets';
-import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import type { ChallengeOptions } from '@/models/dialogs';
 import { host } from '@/platform/host';
 import { type GameChoices, nigiri } from '@/school';
-import { selectAiPlaySelectCache, updateAiPlaySelectCache } from '@/store/features/messyState';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { aiChallengeImages as images } from '@/utils/image/aiChallengeImages';
@@ -18,17 +17,18 @@ import { DropDown } from './DropDown';
 export type Answer = Parameters<ChallengeOptions['callback']>[1];
 
 interface AiChallengePlayProps extends Pick<ChallengeOptions, 'reason' | 'isPassive'> {
+  choices: LiveValue<GameChoices>;
   onAnswer: (answer: Answer) => void;
 }
 
 /** The settings of a game: against the AI, for a challenge, or as another player has asked for them. */
-export function AiChallengePlay({ reason, isPassive, onAnswer }: AiChallengePlayProps) {
+export function AiChallengePlay({ reason, isPassive, choices, onAnswer }: AiChallengePlayProps) {
   const button = (text: string, img: number, answer: Answer) => (
     <GlossyButton img={img} text={text} style={ownSize(img)} onClick={() => onAnswer(answer)} />
   );
   return (
     <Dialog picture={images.bg} title={isPassive ? '有人向你发起挑战' : 'AI 挑战条件'} style={styles.panel}>
-      <Choices reason={reason} />
+      <Choices reason={reason} choices={choices} />
       <View style={styles.foot}>
         {isPassive ? (
           <>
@@ -46,11 +46,9 @@ export function AiChallengePlay({ reason, isPassive, onAnswer }: AiChallengePlay
   );
 }
 
-/** Every choice is stored at once, so it is there again the next time. */
-function Choices({ reason }: { reason?: string }) {
-  const chosen = useAppSelector(selectAiPlaySelectCache);
-  const dispatch = useAppDispatch();
-  const choose = (fields: Partial<GameChoices>) => dispatch(updateAiPlaySelectCache(fields));
+function Choices({ reason, choices }: Pick<AiChallengePlayProps, 'reason' | 'choices'>) {
+  const chosen = useLiveValue(choices);
+  const choose = (fields: Partial<GameChoices>) => choices.set({ ...choices.get(), ...fields });
   const levels = host.os === 'ios' && Appcfg.is_offline_hd ? difficulties.slice(0, 3) : difficulties;
   return (
     <View style={styles.choices}>

@@ -1,5 +1,6 @@
 import { sendBattleRoomInfoToServer } from '@/api/battle';
 import { showDialog } from '@/component/boxes';
+import { liveValue } from '@/component/liveValue';
 import { firstGameLesson } from '@/models/challenges';
 import type { ChallengeOptions } from '@/models/dialogs';
 import { getUid } from '@/models/ownRecord';
@@ -13,23 +14,32 @@ import { AiChallengePlay, type Answer } from './AiChallengePlay';
 
 export { DropDown } from './DropDown';
 
-/** Only chooses: the caller gets the settings once the dialog is gone, and sends them. */
-export function showAiChallengePopup({ reason, isPassive, ctg, callback }: ChallengeOptions): void {
+/**
+ * Only chooses: the caller gets the settings once the dialog is gone, and sends them. Returns what takes it away without
+ * an answer.
+ */
+export function showAiChallengePopup({ reason, isPassive, ctg, callback }: ChallengeOptions): () => void {
   // The dialog is drawn first; the log can wait for that.
   startTimer(0, () => sendBattleRoomInfoToServer({ logType: 'open', logContent: `view=AiSelect|uid=${getUid()}` }));
-  if (isPassive && ctg) dispatch(updateAiPlaySelectCache(receivedChoices(ctg)));
+
+  const choices = liveValue(isPassive && ctg ? receivedChoices(ctg) : selectAiPlaySelectCache(getState()));
+  // The next own game begins with these. An own choice is kept at once, what another player wants once it is accepted.
+  const keep = () => dispatch(updateAiPlaySelectCache(choices.get()));
+  if (!isPassive) choices.subscribe(keep);
 
   // A challenger waits for an answer: however else a received challenge closes, it is refused.
   let answer: Answer | undefined = isPassive ? 0 : undefined;
-  const onAnswer = (given: Answer) => {
+  const closeWith = (given?: Answer) => {
     answer = given;
     close();
   };
-  const close = showDialog(<AiChallengePlay reason={reason} isPassive={isPassive} onAnswer={onAnswer} />, () => {
+  const dialog = <AiChallengePlay reason={reason} isPassive={isPassive} choices={choices} onAnswer={closeWith} />;
+  const close = showDialog(dialog, () => {
     if (answer === undefined) return;
-    const state = getState();
-    const isTooEarly = !Appcfg.is_offline_hd && state.studyInfo.index < firstGameLesson();
+    if (answer === 2) keep();
+    const isTooEarly = !Appcfg.is_offline_hd && getState().studyInfo.index < firstGameLesson();
     if (isTooEarly) showToast(`${firstGameLesson()}关开启对弈!`);
-    else callback(challengeSettings(selectAiPlaySelectCache(state), !reason), answer);
+    else callback(challengeSettings(choices.get(), !reason), answer);
   });
+  return () => closeWith(undefined);
 }

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { getClsMsgList } from '@/api/cls';
-import { Dialog } from '@/component/boxes';
+import { Dialog, showDialog } from '@/component/boxes';
 import { returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
@@ -12,7 +12,6 @@ import { showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { showUserDetails } from '../userSimpleInfo';
 import { ageOf, wordsOf } from './actions';
-import { showClassDialog } from './overlays';
 import { look } from './parts/look';
 
 const ROW = 200 + returnSingleLineExtraHeight();
@@ -20,7 +19,7 @@ const GAP = 20;
 const PAGE = 30;
 
 export const showChessHouseAction = ({ classId }: { classId: number }) =>
-  void showClassDialog(<ChessHouseAction classId={classId} />);
+  void showDialog(<ChessHouseAction classId={classId} />);
 
 const messagesOf = (classId: number) => async (known: readonly ClassMessage[]) => {
   const { data: rows } = await getClsMsgList({ classId, count: PAGE, skipLength: known.length });

@@ -1,17 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { clsCreateClass, clsDisbandClass, clsModifyClass, getClsInfo } from '@/api/cls';
-import { Dialog } from '@/component/boxes';
+import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { useCloseOverlay } from '@/component/overlay';
 import { Field, GlossyButton, ImagePressable } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { classFields, classPrice, type ClassTexts, faultOfClassTexts } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { awaitChange } from './notices';
-import { showClassBox, showClassDialog } from './overlays';
 import { look } from './parts/look';
 import { ClassButton } from './parts/pieces';
 
@@ -25,8 +24,7 @@ interface Options {
 const placeholders = { name: '例如:天元一班', loc: '例如:湖南长沙(可空)', notice: '（可空）', desc: '班级签名' };
 const blank: ClassTexts = { name: '', loc: '', desc: '', notice: '' };
 
-export const showChessHouseCreateClass = (options: Options) =>
-  void showClassDialog(<ChessHouseCreateClass {...options} />);
+export const showChessHouseCreateClass = (options: Options) => void showDialog(<ChessHouseCreateClass {...options} />);
 
 function ChessHouseCreateClass({ isWantToDisband: isEditing, classId = 0, isCreator }: Options) {
   const close = useCloseOverlay();
@@ -57,13 +55,15 @@ function ChessHouseCreateClass({ isWantToDisband: isEditing, classId = 0, isCrea
     close();
     if (await awaitChange(clsModifyClass({ classId, updatePart }), { onLost: showErrorToast })) showToast('修改成功');
   };
-  const disband = () => {
+  const disband = async () => {
+    if (!(await awaitChange(clsDisbandClass({ classId })))) return;
+    showToast('班级解散成功');
+    close();
+  };
+  const askToDisband = () => {
     if (!isCreator) return showToast('没有权限');
-    showClassBox({ title: '警告', content: '一旦解散,无法恢复,确认解散班级?' }, async () => {
-      if (!(await awaitChange(clsDisbandClass({ classId })))) return;
-      showToast('班级解散成功');
-      close();
-    });
+    const content = '一旦解散,无法恢复,确认解散班级?';
+    showAskBoxTs({ title: '警告', content, callback: (confirmed) => confirmed && void disband() });
   };
 
   const fields = (['name', 'loc', 'notice', 'desc'] as const).filter((field) => isEditing || field !== 'notice');
@@ -81,7 +81,7 @@ function ChessHouseCreateClass({ isWantToDisband: isEditing, classId = 0, isCrea
         {isEditing ? (
           <>
             <ClassButton img={images.addMember} text="保存修改" onClick={save} />
-            <ClassButton img={images.deleteMember} text="解散班级" onClick={disband} />
+            <ClassButton img={images.deleteMember} text="解散班级" onClick={askToDisband} />
           </>
         ) : (
           <GlossyButton img={images.create} text={`创建(${classPrice(Appcfg)})币`} onClick={create} />

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { userExitClass } from '@/api/cls';
 import type { Frame } from '@/component/canvas';
-import { Mask, useCloseOverlay } from '@/component/overlay';
+import { Mask, PortalsManager, useCloseOverlay } from '@/component/overlay';
 import { ImagePressable, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { getUid } from '@/models/ownRecord';
 import { getActiveClsId } from '@/models/session';
-import { showToast } from '@/utils/feedback';
+import { showAskBoxTs, showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { showChessHouseAction } from './ChessHouseAction';
 import { showChessHouseCreateClass } from './ChessHouseCreateClass';
@@ -14,7 +14,6 @@ import { showChessHouseRecordList } from './ChessHouseRecordList';
 import { showExchangeClass } from './ExchangeClass';
 import { showChessHouseMemberModal } from './members/ChessHouseMemberModal';
 import { awaitChange } from './notices';
-import { pushClassOverlay, showClassBox } from './overlays';
 
 const WIDTH = 348;
 
@@ -24,12 +23,14 @@ interface MenuProps {
   isCreator: boolean;
 }
 
-export const showChessHouseMenuModal = (menu: MenuProps) => void pushClassOverlay(<ChessHouseMenuModal {...menu} />);
+export const showChessHouseMenuModal = (menu: MenuProps) => void PortalsManager.push(<ChessHouseMenuModal {...menu} />);
 
-const handleExitClass = (classId: number) =>
-  showClassBox({ content: '确认离开班级吗' }, async () => {
+function handleExitClass(classId: number) {
+  const leave = async () => {
     if (await awaitChange(userExitClass({ classId, userId: getUid() }))) showToast('离开班级成功');
-  });
+  };
+  showAskBoxTs({ content: '确认离开班级吗', callback: (confirmed) => confirmed && void leave() });
+}
 
 function ChessHouseMenuModal({ button: { x, y, width, height }, isCreator }: MenuProps) {
   const close = useCloseOverlay();

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { getClsRecordList } from '@/api/cls';
 import { zhanJiDetailApi } from '@/api/onLineBoard';
-import { Dialog } from '@/component/boxes';
+import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
@@ -14,7 +14,6 @@ import { showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { commonImages } from '@/utils/image/commonImages';
 import { dateFormat } from '@/utils/time';
-import { showClassDialog } from './overlays';
 import { look } from './parts/look';
 import { Avatar } from './parts/pieces';
 
@@ -36,7 +35,7 @@ const gamesOf = (classId: number) => async (known: readonly Played[]) => {
 };
 
 export const showChessHouseRecordList = () =>
-  void showClassDialog(<ChessHouseRecordList classId={getActiveClsId(getState())} />);
+  void showDialog(<ChessHouseRecordList classId={getActiveClsId(getState())} />);
 
 /** The games between the members of a class. */
 const ChessHouseRecordList = ({ classId }: { classId: number }) => (

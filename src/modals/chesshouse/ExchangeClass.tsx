@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { clsExchangeClass, getUserClassList } from '@/api/cls';
-import { Dialog } from '@/component/boxes';
+import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
@@ -20,11 +20,10 @@ import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { commonImages } from '@/utils/image/commonImages';
 import { showChessHouseCreateClass } from './ChessHouseCreateClass';
 import { onNotices } from './notices';
-import { showClassDialog } from './overlays';
 import { look } from './parts/look';
 import { ClassButton } from './parts/pieces';
 
-export const showExchangeClass = () => void showClassDialog(<ExchangeClass />);
+export const showExchangeClass = () => void showDialog(<ExchangeClass />);
 
 function takeOrder(_class_id: number[]) {
   dispatch(updateLoginAckInfo({ _class_id }));

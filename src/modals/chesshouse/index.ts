@@ -4,4 +4,3 @@ export { showChessHouseCreateClass } from './ChessHouseCreateClass';
 export { showChessHouseMenuModal } from './ChessHouseMenuModal';
 export { showChessHouseCreateDesk } from './desk/ChessHouseCreateDesk';
 export { showRoomInfo } from './desk/DeskInfo';
-export { closeClassDialogs } from './overlays';

@@ -1,33 +1,19 @@
-import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { playChessEnter } from '@/api/battle';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
-import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable, ownSize, useSingleClick } from '@/component/widgets';
-import { addRefuseLock } from '@/models/challenges';
 import { getConnectGSServer } from '@/platform/config';
 import { quickRooms } from '@/school';
-import { showErrorToast } from '@/utils/feedback';
 import { matchConditionImages as images } from '@/utils/image/matchConditionImages';
-import { showMatchingView } from './MatchingView';
+import { useOpponentSearch } from './useOpponentSearch';
 
 const cards = [images.nineBg, images.thirteenBg, images.nineteenBg];
 
 /** The rooms of the quick match. It stays beneath the wait, so that another room can be tried. */
 export function MatchCondition() {
-  const close = useCloseOverlay();
-  const isEntering = useRef(false);
-  const enter = async (roomId: number) => {
-    if (isEntering.current) return;
-    isEntering.current = true;
-    const release = addRefuseLock();
-    const reply = await playChessEnter(roomId, getConnectGSServer()).catch(() => undefined);
-    release();
-    isEntering.current = false;
-    if (reply?.errcode === 0) showMatchingView({ onMatched: close });
-    else showErrorToast(reply);
-  };
+  const search = useOpponentSearch();
+  const enter = (roomId: number) => search(() => playChessEnter(roomId, getConnectGSServer()));
   return (
     <Dialog picture={images.bg} title="下棋选择">
       <View style={styles.cards}>

@@ -2,7 +2,7 @@ import { showDialog } from '@/component/boxes';
 import { logStep } from '@/models/waiting';
 import { MatchCondition } from './MatchCondition';
 
-export { showMatchingView } from './MatchingView';
+export { useOpponentSearch } from './useOpponentSearch';
 
 export function showMatchCondition(): void {
   logStep('handleGoChess_start');

@@ -23,7 +23,7 @@ function labelOf({ state, userStatus: [isReady], time }: Match): [label: string,
 
 interface ButtonPartProps {
   match: Match;
-  onJoin: () => unknown;
+  onJoin: () => void;
   onNobody: () => void;
 }
 

@@ -31,7 +31,7 @@ export function NoviceMatchModal({ roomId }: { roomId: number }) {
   const barredFor = Number(Appcfg.matchTimeout ?? defaultMatchTimeout);
   return (
     <>
-      <Dialog picture={images.bg} closeStyle={styles.close} onClose={() => void handleClose()}>
+      <Dialog picture={images.bg} closeStyle={styles.close} onClose={handleClose}>
         <View style={styles.upper}>
           <CText style={[appStyles.title_font, styles.title]}>- {title} -</CText>
           {barredFor !== 0 && <CText style={styles.note}>注：匹配成功后取消或超时,{barredFor}秒内将无法匹配!</CText>}

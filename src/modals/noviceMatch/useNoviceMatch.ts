@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { startMatchCancel, startMatchEnter, startMatchStart } from '@/api/battle';
 import { conn } from '@/api/conn';
+import type { ApiReply } from '@/api/http';
 import { addRefuseLock } from '@/models/challenges';
 import { getUid, getUserInfo } from '@/models/ownRecord';
 import { getServerTime } from '@/models/session';
 import { getState } from '@/models/state';
-import { onConnectionLost } from '@/models/waiting';
+import { beginWait, type Queue, type Wait } from '@/models/waiting';
 import { getConnectGSServer } from '@/platform/config';
 import {
   type ErrorNotify,
@@ -24,12 +25,10 @@ const MEETING = 2;
 interface MatchView {
   roomId: number;
   /** takes the view away */
-  close: (why: 'entered' | 'left') => void;
+  close: () => void;
   /** hears what happens, for sounds */
   onEvent?: (event: MatchEvent) => void;
 }
-
-const leaveQueue = () => startMatchCancel().catch(() => undefined);
 
 /** Tells the server that the learner is ready; its pushes bring the outcome. */
 export const confirmMatch = () => void startMatchStart().catch(() => {});
@@ -39,77 +38,84 @@ function ownPlayer(): MatchPlayer {
   return { uid: _id, name: _nickname, avatar: _photo, level: getState().extraInfo.novicewar.level };
 }
 
-/** One matching with the server, for as long as its view shows. A view that goes in mid-wait takes the learner out. */
+/** One matching with the server, for as long as its view shows. */
 export function useNoviceMatch({ roomId, close, onEvent }: MatchView) {
   const [own] = useState(ownPlayer);
   const [match, setMatch] = useState(noMatch);
   // Several pushes may come between two drawings.
   const latest = useRef(noMatch);
-  const isGone = useRef(false);
-  const isWaiting = () => latest.current.state !== 'initState';
+  const wait = useRef<Wait<ApiReply<{ status: boolean }>>>(undefined);
 
   const send = (event: MatchEvent) => {
     latest.current = nextMatch(latest.current, event);
     setMatch(latest.current);
     onEvent?.(event);
   };
-  const resetState = (toast: string) => {
-    send({ type: 'reset' });
-    showToast(toast);
+  const enter = (ask: Queue['enter']) => {
+    wait.current = beginWait({
+      enter: ask,
+      leave: startMatchCancel,
+      onEntered: () => send({ type: 'joined' }),
+      onFailed(reply) {
+        send({ type: 'reset' });
+        if (reply) showErrorToast(reply);
+      },
+    });
   };
-  const end = (why: 'entered' | 'left') => {
-    if (isGone.current) return;
-    isGone.current = true;
-    close(why);
+  const join = () => enter(() => startMatchEnter(roomId, getConnectGSServer()));
+  /** It may come before the reply to the entry, or from the wait of an earlier view. */
+  const onFound = (event: MatchEvent) => {
+    send(event);
+    if (wait.current) wait.current.noteEntered();
+    else if (latest.current.state === 'waitAcquire') enter(() => Promise.resolve({ errcode: 0 }));
   };
 
+  const onStatus = (notify: NoviceWarStatusNotify) => {
+    send({ type: 'status', notify, uid: getUid() });
+    const why = { [status.room_timeout]: '匹配超时', [status.room_cancel]: '对方取消' }[notify._status];
+    if (why) {
+      wait.current?.settle();
+      showToast(why);
+    }
+    // This timer outlives the view: the connection must never stay held.
+    if (notify._status === status.room_start) startTimer(MEETING, conn.hold());
+  };
+  const onError = (error: ErrorNotify) => {
+    if (error._reqtype !== PacketType.novice_war_status_notify) return;
+    wait.current?.settle();
+    showErrorToast(error);
+    close();
+  };
   const listen = useEffectEvent(() => [
-    eventBus.on(PacketType.novice_war_match_notify, (notify) => send({ type: 'found', notify, now: getServerTime() })),
-    eventBus.on(PacketType.novice_war_notify, (notify) => send({ type: 'seats', notify, uid: getUid() })),
-    eventBus.on(PacketType.novice_war_status_notify, (notify: NoviceWarStatusNotify) => {
-      send({ type: 'status', notify, uid: getUid() });
-      if (notify._status === status.room_timeout) showToast('匹配超时');
-      if (notify._status === status.room_cancel) showToast('对方取消');
-      // This timer outlives the view: the connection must never stay held.
-      if (notify._status === status.room_start) startTimer(MEETING, conn.hold());
-    }),
-    eventBus.on(PacketType.wq_enter_room_ack, () => end('entered')),
-    eventBus.on(PacketType.ERROR_NOTIFY, (error: ErrorNotify) => {
-      if (error._reqtype !== PacketType.novice_war_status_notify) return;
-      showErrorToast(error);
-      end('left');
-    }),
-    onConnectionLost((text) => isWaiting() && resetState(text)),
+    eventBus.on(PacketType.novice_war_match_notify, (notify) =>
+      onFound({ type: 'found', notify, now: getServerTime() }),
+    ),
+    eventBus.on(PacketType.novice_war_notify, (notify) => onFound({ type: 'seats', notify, uid: getUid() })),
+    eventBus.on(PacketType.novice_war_status_notify, onStatus),
+    eventBus.on(PacketType.ERROR_NOTIFY, onError),
   ]);
   useEffect(() => {
     const removers = [addRefuseLock(), ...listen()];
-    isGone.current = false;
     return () => {
       removers.forEach((remove) => remove());
-      if (!isGone.current && latest.current.state !== 'initState') void leaveQueue();
-      isGone.current = true;
+      wait.current?.end();
     };
   }, []);
 
-  const join = async () => {
-    const reply = await startMatchEnter(roomId, getConnectGSServer()).catch(() => undefined);
-    if (!reply) return;
-    if (reply.errcode !== 0) showErrorToast(reply);
-    else if (isGone.current) void leaveQueue();
-    else send({ type: 'joined' });
-  };
   /** While the server can't be told, the view stays. */
-  const handleClose = async () => {
-    if (isWaiting()) {
-      const reply = await leaveQueue();
+  const handleClose = () => {
+    if (!wait.current || latest.current.state === 'initState') return close();
+    wait.current.end((reply) => {
       if (!reply) return;
       if (reply.data?.status) showToast('取消匹配成功');
-    }
-    end('left');
+      close();
+    });
   };
   const onNoviceMatchTimeout = () => {
-    resetState('没有匹配到对手');
-    void leaveQueue();
+    // A match that crosses the goodbye goes with it.
+    wait.current?.end((reply) => reply && send({ type: 'reset' }));
+    send({ type: 'reset' });
+    showToast('没有匹配到对手');
   };
   return { own, match, join, handleClose, onNoviceMatchTimeout };
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { UserRecord } from '@/api/users';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
-import { PortalsManager, useCloseOverlay } from '@/component/overlay';
+import { PortalsManager } from '@/component/overlay';
 import { GlossyButton, NoticeBar } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { playChallenge } from '@/models/challenges';
@@ -14,14 +14,12 @@ import { userInfoModalImages as images } from '@/utils/image/userInfoModalImages
 import { toMyHref } from '@/utils/routeParams';
 import { getShortStr } from '@/utils/texts';
 import { showChessHouseMemberModal } from '../chesshouse/members/ChessHouseMemberModal';
-import { closeClassDialogs } from '../chesshouse/overlays';
 import { FramedAvatar } from '../common/FramedAvatar';
 import { Facts } from './Facts';
 import { classLine, rankLine } from './lines';
 
 /** A player's public record, and what one can do with that player. */
 export function UserSimpleInfo({ user, showZhanJi }: { user: UserRecord; showZhanJi: boolean }) {
-  const close = useCloseOverlay();
   const isTeenMode = useAppSelector(selectIsTeenMode);
   const isFriend = useAppSelector(selectIsFriend(user._id));
   const ranks = isTeenMode ? '' : rankLine(user);
@@ -29,11 +27,9 @@ export function UserSimpleInfo({ user, showZhanJi }: { user: UserRecord; showZha
   const openClass = () =>
     showZhanJi ? showChessHouseMemberModal({ classId: user.cls_id! }) : showToast('此处暂时不支持查看');
   const openHistory = () => {
-    close();
+    // The lists from which the card was opened would cover the page.
+    PortalsManager.clear();
     getRouter()?.push(toMyHref(`/pages/setting/battleHistory/${user._id}`, { uid: user._id }));
-    // The list from which the card was opened would cover the page.
-    PortalsManager.pop();
-    closeClassDialogs();
   };
   const challenge = () => {
     PortalsManager.clear();

@@ -12,7 +12,7 @@ import { Appcfg } from '@/utils/appcfg';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { strMapFromPatch } from '@/utils/settingsText';
 import { getShortStr } from '@/utils/texts';
-import { firstGameLesson, onChallengeRefused } from '../challenges';
+import { firstGameLesson, onChallengeRefused, replaceChallenge } from '../challenges';
 import { dialogs } from '../dialogs';
 import { getUserInfo } from '../ownRecord';
 import { enterOwnGame } from '../rooms';
@@ -46,7 +46,7 @@ export function onChallenge({ _from_uid, _to_uid, _reason, _cfg }: ChallengeNoti
   const ctg = strMapFromPatch(_cfg, '|', '=');
   const { freetime, postype, sec, boardsize, wintype, handicap, chicount } = ctg;
   const received = toCfg(freetime, postype, sec, boardsize, wintype, handicap, chicount);
-  dialogs.showChallenge({
+  const withdraw = dialogs.showChallenge({
     isPassive: true,
     isReceived: true,
     reason: _reason,
@@ -57,6 +57,7 @@ export function onChallenge({ _from_uid, _to_uid, _reason, _cfg }: ChallengeNoti
       else if (choice === 2) offerInReturn(_from_uid, _to_uid, chosen);
     },
   });
+  replaceChallenge(_from_uid, withdraw);
 }
 
 /** The receiver wants other settings: now it is the challenger's turn to answer. */
@@ -68,8 +69,9 @@ function offerInReturn(challenger: number, own: number, settings: string): void 
     _cfg: settings + getConnectGSServer(),
   });
   const onReply = (reply: CommonAck) => {
-    if (reply._error) onChallengeRefused(reply);
-    else showToast('修改成功,等待对方同意...');
+    if (reply._error) return onChallengeRefused(reply);
+    replaceChallenge(challenger);
+    showToast('修改成功,等待对方同意...');
   };
   conn.request(request, onReply, '修改参数');
 }

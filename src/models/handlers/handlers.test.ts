@@ -17,10 +17,11 @@ import {
 import { getRouter, injectRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
-import { addRefuseLock } from '../challenges';
+import { addRefuseLock, startBattle } from '../challenges';
 import type { ChallengeOptions } from '../dialogs';
 import { learner, refusal } from '../learner.fixture';
 import { getState } from '../state';
+import { beginWait } from '../waiting';
 import { subscribeHandlers } from '.';
 import { claimRoom, roomListens } from './roomEntry';
 
@@ -82,12 +83,54 @@ test('a challenge is accepted as it is, or answered with other settings', async 
   expect(sent(EnterRoomReq)).toMatchObject([{ _user: { _serverid: 'weiqi@s#gs://3' } }]);
 });
 
+test('of the challenges between two children only the latest waits', () => {
+  const [withdrawn, shown]: number[][] = [[], []];
+  const showChallenge = () => {
+    const place = shown.push(0);
+    return () => void withdrawn.push(place);
+  };
+  const { socket, sent, answer } = atHome({ dialogs: { showChallenge } });
+  const from = (_from_uid: number) => socket.receive(new ChallengeNotify(false, { ...challenge, _from_uid }));
+  from(8);
+  from(9);
+  expect(withdrawn).toEqual([]);
+  from(8);
+  expect(withdrawn).toEqual([1]);
+  // The own challenge, sent at the same time, takes the place of that child's.
+  void startBattle(9, _cfg);
+  answer(ChallengeReq);
+  expect(withdrawn).toEqual([1, 2]);
+  expect(sent(ChallengeAgreeReq)).toEqual([]);
+});
+
 test('an agreed game is entered, a refusal read', () => {
   const { socket, sent, shown } = atHome();
   socket.receive(new ChallengeAgreeNotify(false, { _is_agree: true, _reason: 'weiqi@s#gs://3' }));
   expect(sent(EnterRoomReq)).toMatchObject([{ _user: { _serverid: 'weiqi@s#gs://3' } }]);
   socket.receive(new ChallengeAgreeNotify(false, { _is_agree: false }));
   expect(shown).toEqual(['toast 不好意思,下次再约!']);
+});
+
+test.each([
+  ['the own game', { _players: [new PlayerInfo({ _user: new UserInfo({ _id: 7 }) })] }, 0],
+  ['a watched game', {}, 1],
+  ['a replay', { isReply: true }, 1],
+])('%s ends the wait, closes what lies over the screen, and only then opens', async (_, room, told) => {
+  const steps: string[] = [];
+  const former = getRouter();
+  injectRouter({ push: () => steps.push('room opens'), replace() {}, back() {} });
+  onTestFinished(() => void injectRouter(former!));
+  atHome({ dialogs: { closeAll: () => steps.push(`${locks()} waits, boxes close`) } });
+  const locks = () => getState().userPersistModelState.isRefuseLockCount;
+  const leave = vi.fn(() => Promise.resolve(true));
+  beginWait({ enter: () => Promise.resolve({ errcode: 0 }), leave, onEntered() {}, onFailed() {} });
+  await seconds(0);
+  expect(locks()).toBe(1);
+
+  const ack = new WQEnterRoomAck(false, { _extra: '{"room_url":"a"}' });
+  void eventBus.emit(WQEnterRoomAck.packetType, Object.assign(ack, room));
+  roomListens(() => {})();
+  expect([steps, leave.mock.calls.length]).toEqual([['0 waits, boxes close', 'room opens'], told]);
 });
 
 test('a live room takes the place of the live room on top, and of no other screen', () => {

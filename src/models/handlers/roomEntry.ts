@@ -11,6 +11,8 @@ import { getRouter } from '@/store';
 import { toMyHref } from '@/utils/routeParams';
 import { startTimer } from '@/utils/timers';
 import { dialogs } from '../dialogs';
+import { getUid } from '../ownRecord';
+import { endWaits } from '../waiting';
 import { readNotice } from './notices';
 
 const ROOM = '/pages/practise/newGoRoom/';
@@ -39,12 +41,23 @@ export function claimRoom(name: RoomName, take: (room: RoomPacket) => void): () 
   return () => void (claims = claims.filter((other) => other !== claim));
 }
 
+/**
+ * What lay over the screen belongs to the past when a room opens: a game, a lesson or a replay. The waits end first: a
+ * box that closes over one would give up the game that was just found.
+ */
+export function clearScreen(isOwnGame = false): void {
+  endWaits(isOwnGame);
+  dialogs.closeAll();
+}
+
 export function onEnterRoom(room: RoomPacket): void {
   const router = getRouter();
   const name = nameOf(room);
   if (!router || !name) return;
   const claim = claims.find((other) => isSameRoom(other.name, name));
+  // The former room takes its questions back; closed with all the rest, they would be answered with "no".
   if (!room.isReply) makeWay();
+  clearScreen(!room.isReply && room._players.some(({ _user }) => _user._id === getUid()));
   if (claim) return claim.take(room);
 
   // A room that comes anew, after a reconnection or as its replay, takes the place of its own screen.

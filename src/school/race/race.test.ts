@@ -75,3 +75,13 @@ test.each<[number, Partial<RacePair>[], number, string?, number?]>([
   const data = pairs.map((pair) => ({ uid: [1, 2], deadline: 5000, winner: 0, globalid: '', ...pair }));
   expect(roundPhaseOf({ round, data }, raceTiming, 5000 + now)).toEqual(name && { name, left });
 });
+
+test.each([
+  [-1000, 280],
+  [-500, 680],
+  [-100, 1000],
+])('a ready time that has begun anew %d seconds from the deadline ends after the usual time', (since, left) => {
+  const round = { round: 1, data: [{ uid: [1, 2], deadline: 5000, winner: 0, globalid: '' }] };
+  const timing = { ...raceTiming, readySince: 5000 + since };
+  expect(roundPhaseOf(round, timing, 4000)).toEqual({ name: 'ready', left });
+});

@@ -13,7 +13,10 @@ export const raceTiming = {
   max_round: 6,
 };
 
-export type RaceTiming = typeof raceTiming;
+export type RaceTiming = typeof raceTiming & {
+  /** when the running round's ready time has begun anew, in Unix seconds: a restart of the server forgets who was ready */
+  readySince?: number;
+};
 
 /** The hours of every race evening, and the one on Saturday at which enrolment closes. */
 export const raceHours = { opens: 19, closes: 21, enrolmentEnds: 20 };
@@ -58,7 +61,10 @@ export function raceRoundTimes(time: number, round: number) {
 export const roundStartOf = (deadline: number, timing: RaceTiming) => deadline - timing.round_limit_time * MINUTE;
 
 export const readyEndOf = (deadline: number, timing: RaceTiming) =>
-  roundStartOf(deadline, timing) + timing.ready_after_time * MINUTE;
+  Math.min(deadline, readyStartOf(deadline, timing) + timing.ready_after_time * MINUTE);
+
+const readyStartOf = (deadline: number, timing: RaceTiming) =>
+  Math.max(roundStartOf(deadline, timing), timing.readySince ?? 0);
 
 /** The rest is counted down until the next round is paired. */
 export const restEndOf = (deadline: number, timing: RaceTiming) =>

@@ -15,6 +15,8 @@ interface UserNoPersistModelState {
   activeClsId?: number;
   /** the home screen has been shown once */
   homeLoaded: boolean;
+  /** the user's own game is running on the screen */
+  isPlaying: boolean;
 }
 
 const initialRun: UserNoPersistModelState = {
@@ -24,6 +26,7 @@ const initialRun: UserNoPersistModelState = {
   isStudyInfoLoaded: false,
   activeClsId: undefined,
   homeLoaded: false,
+  isPlaying: false,
 };
 
 export const userNoPersistModelSlice = createSlice({

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { getClsRankDetail } from '@/api/cls';
-import { Dialog } from '@/component/boxes';
+import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { EmptyShow, fixedRows } from '@/component/widgets';
 import { useLoaded } from '@/hooks/useLoaded';
@@ -9,7 +9,6 @@ import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
 import { showUserDetails } from '../../userSimpleInfo';
-import { showClassDialog } from '../overlays';
 import { look } from '../parts/look';
 import { BOARD_ROW, BoardHeadings, BoardRow } from './BoardRow';
 
@@ -22,7 +21,7 @@ const getRankTypeTitle = (type: ClsRankType) =>
   ({ today: '班级活跃榜-今日', yesterday: '活跃榜-昨日', week: '班级积分榜-本周', lastweek: '班级积分榜-上周' })[type];
 
 export const showChessHouseRankDetailModal = (detail: DetailProps) =>
-  void showClassDialog(<ChessHouseRankDetailModal {...detail} />);
+  void showDialog(<ChessHouseRankDetailModal {...detail} />);
 
 /** Who brought a class its score on a board. */
 function ChessHouseRankDetailModal({ rankType, clsId }: DetailProps) {

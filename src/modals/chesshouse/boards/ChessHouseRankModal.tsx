@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { getClsRank } from '@/api/cls';
-import { Dialog } from '@/component/boxes';
+import { Dialog, showDialog } from '@/component/boxes';
 import { Image } from '@/component/Image';
 import { EmptyShow, fixedRows, ImagePressable, ownSize } from '@/component/widgets';
 import { useLoaded } from '@/hooks/useLoaded';
@@ -13,7 +13,6 @@ import { appStyles } from '@/utils/appStyles';
 import { showErrorToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { showChessHouseMemberModal } from '../members/ChessHouseMemberModal';
-import { showClassDialog } from '../overlays';
 import { look } from '../parts/look';
 import { BOARD_ROW, BoardHeadings, BoardRow } from './BoardRow';
 import { boardTabs, LefPart, PeriodSwitch } from './boardTabs';
@@ -21,7 +20,7 @@ import { showChessHouseRankDetailModal } from './ChessHouseRankDetailModal';
 import { ShowChessRuleModal } from './ShowChessRuleModal';
 
 export const showChessHouseRankModal = ({ clsId }: { clsId?: number } = {}) =>
-  void showClassDialog(<ChessHouseRankModal classId={clsId ?? getActiveClsId(getState())} />);
+  void showDialog(<ChessHouseRankModal classId={clsId ?? getActiveClsId(getState())} />);
 
 async function loadBoard(classId: number, rankType: ClsRankType): Promise<HTTPClassRankAck | undefined> {
   const reply: unknown = await getClsRank({ classId, rankType });

@@ -4,7 +4,6 @@ import { CText } from '@/component/CText';
 import type { RankRewards } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { showMsgBoxTs } from '@/utils/feedback';
-import { showClassBox } from '../overlays';
 import { look } from '../parts/look';
 import { get_htmldesc } from './rules';
 
@@ -25,7 +24,7 @@ export function ShowChessRuleModal(): void {
       )}
     </CText>
   ));
-  showClassBox({ title: '排行榜说明', content, noBut: true }, undefined, showMsgBoxTs);
+  showMsgBoxTs({ title: '排行榜说明', content, noBut: true });
 }
 
 const styles = StyleSheet.create({

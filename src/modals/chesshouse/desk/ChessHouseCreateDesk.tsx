@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { clsCreateDesk } from '@/api/cls';
+import { showDialog } from '@/component/boxes';
 import { useCloseOverlay } from '@/component/overlay';
 import { useSingleClick } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
@@ -8,13 +9,12 @@ import { showToast } from '@/utils/feedback';
 import { DropDown } from '../../aiChallengePlay';
 import { showChessHouseMemberModal } from '../members/ChessHouseMemberModal';
 import { awaitChange } from '../notices';
-import { showClassDialog } from '../overlays';
 import { ClassButton, SideTabs, SmallButton, WeekInfoView } from '../parts/pieces';
 import { type DeskPlan, faultOf, firstPlan, requestOf, rowsOf } from './deskPlan';
 import { DeskSheet, SeatSlot } from './DeskSheet';
 
 export const showChessHouseCreateDesk = ({ classId }: { classId: number }) =>
-  void showClassDialog(<ChessHouseCreateDesk classId={classId} />);
+  void showDialog(<ChessHouseCreateDesk classId={classId} />);
 
 /** A new desk: for whoever sits down, or for two chosen members. */
 function ChessHouseCreateDesk({ classId }: { classId: number }) {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { clsDeskEnter, clsDeskReady, clsDestroyDesk } from '@/api/cls';
+import { showDialog } from '@/component/boxes';
 import { useCloseOverlay } from '@/component/overlay';
 import { useAppSelector } from '@/hooks/store';
 import { getUid } from '@/models/ownRecord';
@@ -10,14 +11,13 @@ import { selectOwnRole } from '@/store/features/chessHouse';
 import { showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { awaitChange, onNotices } from '../notices';
-import { showClassDialog } from '../overlays';
 import { ClassButton, SmallButton, WeekInfoView } from '../parts/pieces';
 import { deskAfter, seatButtonText, seatLine, settingsRows } from './deskCard';
 import { DeskSheet, SeatSlot } from './DeskSheet';
 
 const NOTICES = ['cls/destory/desk', 'cls/desk/enter', 'cls/desk/leave', 'cls/desk/ready', 'cls/desk/update'];
 
-export const showRoomInfo = (desk: ClassDesk) => void showClassDialog(<DeskInfo opened={desk} />);
+export const showRoomInfo = (desk: ClassDesk) => void showDialog(<DeskInfo opened={desk} />);
 
 /** The desk as its notices change it. The card keeps its own, since a finished desk leaves the class's list. */
 function useDesk(opened: ClassDesk, close: () => void): ClassDesk {

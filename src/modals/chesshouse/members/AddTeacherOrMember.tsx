@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { addMemberOrTeacher } from '@/api/cls';
+import { showDialog } from '@/component/boxes';
 import { showToast } from '@/utils/feedback';
 import { FoundButton, PlayerSearch } from '../../common/PlayerSearch';
 import { awaitChange } from '../notices';
-import { showClassDialog } from '../overlays';
 
 interface AddProps {
   classId: number;
@@ -13,7 +13,7 @@ interface AddProps {
   uids: number[];
 }
 
-export const showAddTeacherOrMember = (add: AddProps) => void showClassDialog(<AddTeacherOrMember {...add} />);
+export const showAddTeacherOrMember = (add: AddProps) => void showDialog(<AddTeacherOrMember {...add} />);
 
 function AddTeacherOrMember({ classId, isTeacher, uids }: AddProps) {
   const [members, setMembers] = useState(uids);

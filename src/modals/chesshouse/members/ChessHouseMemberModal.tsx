@@ -1,14 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getClsMember } from '@/api/cls';
-import { Dialog } from '@/component/boxes';
+import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { getUid } from '@/models/ownRecord';
 import { type ClassMember, mayInClass, roleIn } from '@/school';
 import { removeWaitLayer, showToast, showWaitLayer } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { followClass } from '../notices';
-import { showClassDialog } from '../overlays';
 import { ELSEWHERE, look } from '../parts/look';
 import { ClassButton } from '../parts/pieces';
 import { showAddTeacherOrMember } from './AddTeacherOrMember';
@@ -23,8 +22,7 @@ interface MemberListProps {
 }
 
 /** Returns what closes the list. */
-export const showChessHouseMemberModal = (list: MemberListProps) =>
-  showClassDialog(<ChessHouseMemberModal {...list} />);
+export const showChessHouseMemberModal = (list: MemberListProps) => showDialog(<ChessHouseMemberModal {...list} />);
 
 function useRoll(classId: number): Roll {
   const [roll, setRoll] = useState(() => rollOf());

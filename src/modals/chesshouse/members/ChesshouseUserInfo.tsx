@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { modifyUserClassName, userExitClass } from '@/api/cls';
 import { getUserInfo, type UserRecord } from '@/api/users';
-import { Dialog } from '@/component/boxes';
+import { Dialog, showDialog } from '@/component/boxes';
 import { PortalsManager, useCloseOverlay } from '@/component/overlay';
 import { ModifyTxt } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
@@ -10,10 +10,9 @@ import { playChallenge } from '@/models/challenges';
 import { handleAddOrRemoveFriend, selectIsFriend } from '@/models/friends';
 import { type ClassMember, type ClassRole, limitClassNickName, mayInClass, mayRemove } from '@/school';
 import { getRouter } from '@/store';
-import { showToast } from '@/utils/feedback';
+import { showAskBoxTs, showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { awaitChange } from '../notices';
-import { pushClassOverlay, showClassBox, showClassDialog } from '../overlays';
 import { look } from '../parts/look';
 import { ClassButton, SideTabs } from '../parts/pieces';
 import { CardHeader } from './CardHeader';
@@ -27,7 +26,7 @@ interface MemberCardProps {
   itemRole: ClassRole;
 }
 
-export const showChesshouseUserInfo = (card: MemberCardProps) => void showClassDialog(<ChesshouseUserInfo {...card} />);
+export const showChesshouseUserInfo = (card: MemberCardProps) => void showDialog(<ChesshouseUserInfo {...card} />);
 
 function useUserRecord(userId: number): UserRecord | undefined {
   const [user, setUser] = useState<UserRecord>();
@@ -54,13 +53,15 @@ function ChesshouseUserInfo({ classId, userInfo: member, myRole, itemRole }: Mem
     if (await awaitChange(modifyUserClassName({ newNickName, classId, classUserId: member.id }))) setCnick(newNickName);
   };
   const handleEditClick = () => {
-    if (mayInClass(myRole, 'rename')) pushClassOverlay(<ModifyTxt title="班级昵称修改" deftxt="" callback={rename} />);
+    if (mayInClass(myRole, 'rename'))
+      PortalsManager.push(<ModifyTxt title="班级昵称修改" deftxt="" callback={rename} />);
   };
   const handleOperationFriend = () => handleAddOrRemoveFriend(member.id);
+  const remove = async () => {
+    if (await awaitChange(userExitClass({ classId, userId: member.id }))) close();
+  };
   const handleRemove = () =>
-    showClassBox({ content: '确定删除吗' }, async () => {
-      if (await awaitChange(userExitClass({ classId, userId: member.id }))) close();
-    });
+    showAskBoxTs({ content: '确定删除吗', callback: (confirmed) => confirmed && void remove() });
   const handleGotoHistory = () => {
     if (!user) return;
     PortalsManager.clear();
