@@ -79,9 +79,12 @@ test('a teacher founds a class, takes a child in and disbands it; the child’s 
   ]);
   await close(child.page);
 
+  await fromMenu(child.page, '班级成员');
+  await expect(text(child.page, '班主任')).toBeVisible();
   await fromMenu(page, '班级设置');
   await button(page, '解散班级').tap();
   await answer(page, '一旦解散,无法恢复,确认解散班级?');
+  await expect(text(child.page, '班主任')).toBeHidden();
   for (const screen of [page, child.page]) await expect(text(screen, '棋院')).toBeVisible();
 });
 

@@ -70,7 +70,14 @@ test('the review by 鸮博士 follows the board, recommends a move and costs its
   await expect(shown(page, 'cursor')).toBeHidden();
   await button(page, '下一手').tap();
   await expect(shown(page, 'cursor')).toBeVisible();
+  // Whoever taps again while 鸮博士 thinks pays no second time.
+  let think!: () => void;
+  const isThought = new Promise<void>((resolve) => (think = resolve));
+  await page.route('**/ai/analysis/start', (route) => isThought.then(() => route.continue()));
   await button(page, '鸮博士推荐(5币)').tap();
+  await page.waitForTimeout(800);
+  await button(page, '鸮博士推荐(5币)').tap();
+  think();
   await expect(text(page, /^胜率:实战\(S\)[\d.]+%,鸮博士推荐\(M\)\[\w+][\d.]+%$/)).toBeVisible();
   await expect(shown(page, /^mark /)).toHaveCount(2);
   await button(page, '下一手').tap();

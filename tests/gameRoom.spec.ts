@@ -80,12 +80,28 @@ test('two children play on 13 lines, a third watches, and a counting ends the ga
     await expectSameBoards(black, white, watcher);
   });
 
-  await fromMenu(black, '申请点目');
-  await answer(black, COUNT);
+  const askToCount = async () => {
+    await fromMenu(black, '申请点目');
+    await answer(black, COUNT);
+    await expect(text(white, COUNT)).toBeVisible();
+  };
+  await test.step('a counting that is withdrawn or expires takes its question and its estimate away', async () => {
+    for (const end of [() => button(black, '关闭').tap(), () => school.school.clock.advance(25_000)]) {
+      await askToCount();
+      await end();
+      await expect(text(white, COUNT)).toBeHidden();
+      await expect(status(white)).toHaveText('对方行棋');
+      await expect(status(black)).toHaveText('我方行棋');
+    }
+  });
+
+  await askToCount();
   await answer(white, COUNT);
   const result = await text(black, /^(我|对)方中盘获胜$/).textContent();
-  await button(black, '关闭').tap();
-  for (const page of [black, white]) await button(page, '关闭形势').tap();
+  for (const page of [black, white]) {
+    await button(page, '关闭').tap();
+    await button(page, '关闭形势').tap();
+  }
   for (const page of [black, white, watcher]) {
     await expect(status(page)).toHaveText(result === '我方中盘获胜' ? '黑中盘胜' : '白中盘胜');
     expect(await clocksOf(page)).toEqual(await clocksOf(black));
@@ -126,8 +142,8 @@ test('other games end by captures, a draw, a forced counting and time', async ({
     await fromMenu(black, '放弃一手');
     await answer(black, '对方已放弃一手,双方都放弃一手将强制点目?');
     await answer(black, COUNT);
-    await button(white, '关闭形势').tap();
     await closeResults();
+    await button(white, '关闭形势').tap();
     await expect(status(white)).toHaveText(/^.中盘胜$/);
   });
 

@@ -7,11 +7,14 @@ import { removeWaitLayer, showToast, showWaitLayer } from '@/utils/feedback';
 import type { Goal } from './goals';
 
 export function claim({ kind, id, count }: Goal) {
+  const balance = getCoin(getState());
   const onAnswer: Parameters<typeof setTaskInfo>[1] = (isPaid, reward) => {
     removeWaitLayer();
     if (!isPaid || !reward) return showToast('领取失败');
     setTaskBadgeNum(-1, kind);
-    if (kind === 'task') climb(id, reward.newValue as TaskState, reward.coin);
+    if (kind === 'task') climb(id, reward.newValue as TaskState);
+    // The push of the new balance may have come before this reply.
+    if (kind === 'task' && getCoin(getState()) === balance) setCoin((balance ?? 0) + reward.coin);
     dialogs.showCoins({ day_coin: reward.coin });
   };
   showWaitLayer('领取中...');
@@ -19,9 +22,7 @@ export function claim({ kind, id, count }: Goal) {
   else setActivityInfo(id, count!.needed, 'activity', onAnswer);
 }
 
-/** The server pushes the balance after an activity; a task's coins are added here. */
-function climb(id: number, newValue: TaskState, coin: number) {
+function climb(id: number, newValue: TaskState) {
   dispatch(updateExtraInfo({ taskInfo: { ...getState().extraInfo.taskInfo, [id]: newValue } }));
-  setCoin((getCoin(getState()) ?? 0) + coin);
   badgeTask(id);
 }

@@ -152,13 +152,14 @@ test('a task climbs its ladder row by row', async () => {
   const device = await open.deviceOf({}, { index: 100 });
   const claim = (id: number) => device.call('user/receive/reward', { type: 'task', id });
   expect(await claim(1)).toEqual({ errcode: 0, data: { coin: 10, newValue: 1 } });
+  expect(await device.news('coin')).toBe(10);
   expect(await claim(3)).not.toHaveProperty('data');
   open.learners.countTask(device.uid, 5, 250);
   expect(await device.news('taskInfo')).toEqual({ 5: [0, 250] });
   expect((await claim(5)).data).toEqual({ coin: 5, newValue: [1, 250] });
   expect((await claim(5)).data).toEqual({ coin: 10, newValue: [2, 250] });
   expect(await claim(5)).not.toHaveProperty('data');
-  expect(open.accounts.get(device.uid)!.coin).toBe(25);
+  expect([await device.news('coin'), await device.news('coin')]).toEqual([15, 25]);
   expect(device.arrived).toEqual([]);
 });
 

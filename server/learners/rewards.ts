@@ -26,7 +26,6 @@ export function rewards(school: School, accounts: Accounts, learners: Learners) 
     return { errcode: 0, data: type === 'task' ? claimTask(uid, id) : claimActivity(uid, id) };
   });
 
-  /** The app adds the coins to its own count; a push would count them twice. */
   function claimTask(uid: number, id: number): { coin: number; newValue: TaskState } {
     const { taskInfo } = learners.get(uid).extra;
     const longTask = task.task_idx.find((row) => row.id === id);
@@ -36,7 +35,7 @@ export function rewards(school: School, accounts: Accounts, learners: Learners) 
     const { reward } = currentRow(longTask, taskInfo)!;
     const newValue = climbLadder(taskInfo[id]);
     learners.change(uid, { taskInfo: { ...taskInfo, [id]: newValue } }, { quietly: true });
-    accounts.pay(uid, reward);
+    tellUser(school, uid, { coin: accounts.pay(uid, reward) });
     return { coin: reward, newValue };
   }
 

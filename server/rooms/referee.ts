@@ -19,7 +19,7 @@ import type { School } from '../core/school';
 import { clocksAt, colourOf, isInPlay, seatToMove, turnDeadline } from './course';
 import { type Count, endingBy, type Estimates, leadOf } from './estimates';
 import type { Games } from './games';
-import { refuseRequest, showForcedCount } from './requests';
+import { dropRequest, showForcedCount } from './requests';
 import { Table } from './table';
 
 /** Judges the moves, and sees when one ends the game. */
@@ -41,7 +41,7 @@ export class Referee {
   play(table: Table, seat: number, wanted: Move) {
     const { terms, course } = table;
     const move = judge(table, seat, wanted);
-    refuseRequest(table);
+    dropRequest(table);
 
     const now = this.school.clock.seconds();
     const clocks = clocksAt(terms, course, now);

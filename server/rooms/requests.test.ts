@@ -47,7 +47,7 @@ test('an undo is asked of the opponent alone, and its yes is told to the whole r
   expect((await comeIn(watcher, game.serverid))._record).toEqual([]);
 });
 
-test('a request ends by its withdrawal, by a move and by time; a late yes changes nothing', async () => {
+test('a request and its question end by withdrawal, by a move and by time; a late yes changes nothing', async () => {
   const { black, white } = await sitDown(open);
   await ask(black, DRAW);
   await heard(white);
@@ -58,14 +58,14 @@ test('a request ends by its withdrawal, by a move and by time; a late yes change
   await ask(white, DRAW);
   await heard(black);
   await play(open, black, [4, 4]);
-  expect(await heard(white)).toEqual([DRAW_ANSWER, 'bty']);
+  expect([await heard(white), await heard(black)]).toEqual([[DRAW_ANSWER, 'bty'], [CANCEL, '']]); // prettier-ignore
 
   await ask(white, DRAW);
   await heard(black);
   open.school.clock.advance(21_000);
   expect(await settled(white, OprationNotify)).toEqual([]);
   open.school.clock.advance(4000);
-  expect(await heard(white)).toEqual([DRAW_ANSWER, 'bty']);
+  expect([await heard(white), await heard(black)]).toEqual([[DRAW_ANSWER, 'bty'], [CANCEL, '']]); // prettier-ignore
   operate(black, DRAW_ANSWER, 'ty');
 
   await ask(black, DRAW);

@@ -31,13 +31,21 @@ export const notice = (_pos: number, _type: number, req = '', _data = '') =>
 export const showForcedCount = (table: Table, seat: number, count: Count) =>
   table.tellSeat(1 - seat, notice(seat, FORCED_COUNT, 'tydm', encodePayload({ ...count, n: 0 })));
 
-/** The open request, if there is one, ends as refused: by the answer, by a move, or by time. */
+/** The open request, if there is one, ends as refused. */
 export function refuseRequest(table: Table) {
   const { request } = table.course;
   if (!request) return;
   const { answers, no } = requestKinds[request.kind];
   table.change({ request: undefined });
   table.tellSeat(request.seat, notice(1 - request.seat, answers, no));
+}
+
+/** The same without an answer, by a move or by time: the question is taken off the other's screen. */
+export function dropRequest(table: Table) {
+  const { request } = table.course;
+  if (!request) return;
+  refuseRequest(table);
+  table.tellSeat(1 - request.seat, notice(request.seat, opration_type.cancel));
 }
 
 export function agreeToRequest(games: Games, table: Table) {

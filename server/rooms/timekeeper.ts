@@ -2,7 +2,7 @@ import type { School } from '../core/school';
 import { StepMap } from '../core/stepMap';
 import { type Due, nextDue } from './course';
 import type { Games } from './games';
-import { refuseRequest } from './requests';
+import { dropRequest } from './requests';
 import type { Table } from './table';
 
 /** Each game has one timer, set anew at each change for whatever is due next. */
@@ -28,7 +28,7 @@ export function timekeeper(school: School, games: Games) {
       case 'close':
         return games.cancel(table);
       case 'lapse':
-        return refuseRequest(table);
+        return dropRequest(table);
       case 'timeout':
         return games.finish(table, { seat: due.seat, by: 'timeout' });
     }

@@ -5,17 +5,14 @@ import { opration_type, type OprationNotify } from '@/protocol';
 import { readExtra } from '@/school';
 import { showToast } from '@/utils/feedback';
 import { startTimer } from '@/utils/timers';
-import { clearInfluence, compute } from './estimate';
+import { clearInfluence, compute, endRequest } from './estimate';
 import { boardBack } from './moves';
-import { ask, awaitAnswer } from './overlays';
+import { askOnRequest, awaitAnswer } from './overlays';
 import { operationCancel, sendOperation } from './requests';
-import { isRobot, type Room } from './room';
+import type { Room } from './room';
 
 /** Seconds until a box says no by itself. */
 const [TO_AGREE, TO_COUNT] = [20, 15];
-
-/** Seconds for which the computer's count shows before the result comes over it. */
-const TO_READ = 3;
 
 /** The other side's word: "ty" or "bty", "tydm" or "btydm", or "self" for the echo of the own request. */
 export const wordOf = ({ _command }: OprationNotify) => readExtra<{ req: string }>(_command).req;
@@ -32,27 +29,30 @@ export function handleOprationNotify(room: Room, notice: OprationNotify): unknow
     case opration_type.tongyiheqi:
       return word === 'bty' && onRefusal(room, '对方不同意和棋!');
     case opration_type.cancel:
-      return room.endWait?.();
+      return endRequest(room);
     default:
       return (notice._type & 0xff) === opration_type.tongyidianmu && onCounting(room, notice, word);
   }
 }
 
 async function answer(room: Room, wish: string, type: number): Promise<void> {
-  const agrees = await ask(room, { title: `申请${wish}`, content: `对方提出${wish},是否同意?`, sec: TO_AGREE });
+  const agrees = await askOnRequest(room, {
+    title: `申请${wish}`,
+    content: `对方提出${wish},是否同意?`,
+    sec: TO_AGREE,
+  });
   sendOperation(type, agrees ? 'ty' : 'bty');
 }
 
 function onRefusal(room: Room, toast: string): void {
-  room.endWait?.();
+  endRequest(room);
   showToast(toast);
 }
 
 function onUndoAnswer(room: Room, isAgreed: boolean): void {
   if (!room.facts.isObserver) operationCancel();
   if (!isAgreed) return onRefusal(room, '对方不同意悔棋!');
-  room.endWait?.();
-  clearInfluence(room);
+  endRequest(room);
   boardBack(room);
 }
 
@@ -72,12 +72,10 @@ async function onCounting(room: Room, { _type, _data }: OprationNotify, word?: s
 
 async function agreesWith(room: Room, xs: string, isForced: boolean): Promise<boolean> {
   const { xingShiLib } = compute(room, xs);
-  // A child who took the game for still running would leave it, and without the lesson that it has completed.
-  if (isForced && isRobot(room.state.get().players[1]))
-    startTimer(TO_READ, () => !room.isClosed && (room.canProcessPacket = true));
   if (isForced) return true;
-  playAudio('x_shenq_dianmu.mp3');
-  return ask(room, { title: '对方申请点目', content: `${xingShiLib},同意吗?`, sec: TO_COUNT });
+  // A request that had ended behind a tried board is gone by then.
+  startTimer(0, () => room.state.get().estimate && playAudio('x_shenq_dianmu.mp3'));
+  return askOnRequest(room, { title: '对方申请点目', content: `${xingShiLib},同意吗?`, sec: TO_COUNT });
 }
 
 /** Nothing when the field can't be read: nobody agrees to a count unseen. */

@@ -1,24 +1,29 @@
-/** The territory estimate. The game's packets wait while it is fetched or shows. */
+/** The territory estimate: a look that the learner takes, or the count that a request is about. */
 import { getXingShiInfluence } from '@/api/battle';
 import { positionText, readEstimate } from '@/go';
 import { getLoginSid } from '@/models/ownRecord';
 import { showErrorToast } from '@/utils/feedback';
-import { waitFor } from './overlays';
+import { closeRequest, waitFor } from './overlays';
 import { change, type Room, type RoomState } from './room';
 
 type ShownEstimate = NonNullable<RoomState['estimate']>;
 
 export function compute(room: Room, xs: string): ShownEstimate {
   const estimate = { ...readEstimate(xs, room.facts.boardSize, room.facts.komi), xs };
-  room.canProcessPacket = false;
   change(room, { estimate });
   return estimate;
 }
 
 export function clearInfluence(room: Room): void {
-  if (!room.state.get().estimate) return;
-  room.canProcessPacket = true;
-  change(room, { estimate: undefined });
+  const { estimate, isLooking } = room.state.get();
+  if (estimate || isLooking) change(room, { estimate: undefined, isLooking: false });
+}
+
+/** The open request has ended, however that came: its question or its wait goes, and with it a counting's estimate. */
+export function endRequest(room: Room): void {
+  closeRequest(room);
+  const { isLooking, isGameOver } = room.state.get();
+  if (!isLooking && !isGameOver) clearInfluence(room);
 }
 
 interface Asking {
@@ -28,24 +33,24 @@ interface Asking {
 }
 
 /** Closes the estimate that shows, or else shows that of the shown position and gives it. */
-export async function toggleEstimate(room: Room, asking: Asking = {}): Promise<ShownEstimate | void> {
+export async function toggleEstimate(
+  room: Room,
+  { isLearner, waitText = '加载形势中' }: Asking = {},
+): Promise<ShownEstimate | void> {
   const { players, estimate, record } = room.state.get();
   if (!players[1]) return;
   if (estimate) return clearInfluence(room);
 
-  const position = positionText(record.stones);
-  const xs = room.xingShiCache.get(position) ?? (await calcInfluence(room, position, asking));
-  if (xs) return compute(room, xs);
-}
-
-async function calcInfluence(room: Room, data: string, { isLearner, waitText = '加载形势中' }: Asking) {
-  room.canProcessPacket = false;
+  change(room, { isLooking: true });
+  const data = positionText(record.stones);
   const body = isLearner ? { status: 1, sid: getLoginSid(), data } : data;
-  const reply = await waitFor(room, waitText, getXingShiInfluence(body));
+  const reply = room.xingShiCache.get(data) ?? (await waitFor(room, waitText, getXingShiInfluence(body)));
+  // The game has ended meanwhile.
+  if (!room.state.get().isLooking) return;
   if (typeof reply === 'string' && reply) {
     room.xingShiCache.set(data, reply);
-    return reply;
+    return compute(room, reply);
   }
-  room.canProcessPacket = true;
+  clearInfluence(room);
   showErrorToast(reply);
 }

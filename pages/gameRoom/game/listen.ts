@@ -3,13 +3,14 @@ import { conn, loginEvent, statusEvent } from '@/api/conn';
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import { PacketCtrl, type PacketHandlers } from '@/api/packetCtrl';
 import { userEnterRoom } from '@/models/rooms';
-import { type EnterRoomNotify, ErrorCode, ErrorNotify, type LoginAck, PacketType } from '@/protocol';
+import { desk_state, type EnterRoomNotify, ErrorCode, ErrorNotify, type LoginAck, PacketType } from '@/protocol';
 import eventBus from '@/utils/event';
 import { getErrorDesc, showToast, showWaitLayer } from '@/utils/feedback';
 import { handleOprationNotify } from './answers';
+import { clearInfluence, endRequest } from './estimate';
 import { handlePlayNotifyData, handleWQRoundBeginNotify } from './moves';
 import { ask, closeOverlays } from './overlays';
-import { change, type Room, slotOf } from './room';
+import { change, isHeldBack, type Room, slotOf } from './room';
 import { handleWQRoundEndNotify } from './roundEnd';
 
 export const gameHandlers = (room: Room): PacketHandlers => ({
@@ -40,23 +41,29 @@ export function listen(room: Room, handlers = gameHandlers(room)): () => void {
 }
 
 function subscribe(room: Room, handlers: PacketHandlers): (() => void)[] {
-  const queue = new PacketCtrl(room, handlers, () => room.canProcessPacket && !room.state.get().isGameOver);
-  room.queue = queue;
+  const queue = new PacketCtrl(room, handlers, () => !isHeldBack(room.state.get()));
   queue.onLoad();
   queue.resume();
   return [
     () => queue.onUnload(),
+    eventBus.on(PacketType.wq_roundend_notify, () => onEnd(room)),
     eventBus.on(PacketType.ERROR_NOTIFY, (notice) => handleErrorNotify(room, notice)),
     eventBus.on(statusEvent, () => onStatus(room)),
     eventBus.on(loginEvent, (ack) => onLogin(room, ack)),
   ];
 }
 
+/** Before the queue shows it: nobody can lose any more, or ask for anything, and no look at the territory goes on. */
+function onEnd(room: Room): void {
+  change(room, { roomState: desk_state.desk_state_over });
+  if (room.state.get().isLooking) clearInfluence(room);
+}
+
 /** No answer will come on another connection. */
 function onStatus(room: Room): void {
   if (conn.isConnected()) return;
   room.isCutOff = true;
-  room.endWait?.();
+  endRequest(room);
 }
 
 /** A player who still has the seat is taken back there by the login itself. */
@@ -94,7 +101,7 @@ async function handleErrorNotify(room: Room, notice: unknown): Promise<void> {
       return;
     case PacketType.opration_req:
       if (!description.includes('强制点目')) return;
-      room.endWait?.();
+      endRequest(room);
       return showToast(description);
   }
 }

@@ -5,7 +5,6 @@ import {
   beginTrial,
   getCurClr,
   endTrial,
-  type GameRecord,
   type Move,
   PASS,
   passOf,
@@ -22,13 +21,6 @@ import { activePosOf, change, isEditOf, isOnline, isRunning, type Room, slotOf }
 
 /** Seconds from a stone to the sound of what it has captured. */
 const CAPTURE_DELAY = 0.5;
-
-/** The server's packets wait while the board is scrolled back or tried on. */
-function showRecord(room: Room, record: GameRecord): void {
-  change(room, { record });
-  if (record.editBkCache || record.scrollIdx !== undefined) room.queue?.pause();
-  else room.queue?.resume();
-}
 
 function move(room: Room, played: Move): void {
   const record = playMove(room.state.get().record, played);
@@ -78,15 +70,16 @@ export function boardBack(room: Room): void {
 export function scrollBoard(room: Room, shouCount: number): void {
   const { record } = room.state.get();
   const shown = scrollTo(record, shouCount);
-  if (shouCountOf(shown) !== shouCountOf(record)) showRecord(room, shown);
+  if (shouCountOf(shown) !== shouCountOf(record)) change(room, { record: shown });
 }
 
 /** Try mode on or off. A player of a running game comes back to its end, anybody else to where the trial began. */
 export function switchTrial(room: Room): void {
   const { record, isGameOver } = room.state.get();
   room.releaseChallenges?.();
-  if (record.editBkCache) return showRecord(room, endTrial(record, !room.facts.isObserver && !isGameOver));
+  if (record.editBkCache) {
+    return change(room, { record: endTrial(record, !room.facts.isObserver && !isGameOver) });
+  }
   room.releaseChallenges = conn.hold([PacketType.challenge_notify]);
-  change(room, { isShouChessNum: false });
-  showRecord(room, beginTrial(record));
+  change(room, { isShouChessNum: false, record: beginTrial(record) });
 }

@@ -25,21 +25,28 @@ export function keep(room: Room, close: Remover): Remover {
   };
 }
 
-export function closeOverlays(room: Room): void {
-  const all = [...room.opened];
-  room.opened.clear();
+function closeAll(overlays: Set<Remover>): void {
+  const all = [...overlays];
+  overlays.clear();
   for (const close of all) close();
 }
 
+export const closeOverlays = ({ opened }: Room) => closeAll(opened);
+export const closeRequest = ({ requested }: Room) => closeAll(requested);
+
 /** A question that the room has taken away is never answered. */
-export function ask(room: Room, question: Question): Promise<boolean> {
+export function ask(room: Room, question: Question, isOnRequest = false): Promise<boolean> {
   return new Promise((resolve) => {
     const close = room.dialogs.box(question, (yes) => {
       if (room.opened.delete(close)) resolve(yes);
     });
-    keep(room, close);
+    const remove = keep(room, close);
+    if (isOnRequest) room.requested.add(remove);
   });
 }
+
+/** The question goes when the request ends that it is about. */
+export const askOnRequest = (room: Room, question: Question) => ask(room, question, true);
 
 function waitLayer(room: Room, text: string): Remover {
   showWaitLayer(text);
@@ -60,6 +67,6 @@ export function waitFor<Reply>(room: Room, text: string, call: Promise<Reply>): 
 
 /** Shows that a request waits for its answer. With `onGiveUp` the learner may withdraw it. */
 export function awaitAnswer(room: Room, text: string, onGiveUp?: () => void): void {
-  room.endWait?.();
-  room.endWait = onGiveUp ? keep(room, room.dialogs.loader(text, onGiveUp)) : waitLayer(room, text);
+  closeRequest(room);
+  room.requested.add(onGiveUp ? keep(room, room.dialogs.loader(text, onGiveUp)) : waitLayer(room, text));
 }

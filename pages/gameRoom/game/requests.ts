@@ -3,14 +3,14 @@ import { conn } from '@/api/conn';
 import { forGoSurrenderWb } from '@/api/onLineBoard';
 import { encodePayload } from '@/cipher';
 import { canQzDm, isLastPutNull, getQzDmMinCount } from '@/go';
-import { type CommonAck, opration_type, OprationReq } from '@/protocol';
+import { type CommonAck, desk_state, opration_type, OprationReq } from '@/protocol';
 import { goBack } from '@/store';
 import { showErrorToast, showToast } from '@/utils/feedback';
-import { clearInfluence, toggleEstimate } from './estimate';
+import { clearInfluence, endRequest, toggleEstimate } from './estimate';
 import { capturing, isAllowed, mayAskDraw, mayAskUndo, notPlaying, othersTurn, trying, watching } from './guards';
-import { canPutNode, sendWQPlayNotify } from './moves';
-import { ask, awaitAnswer } from './overlays';
-import { isOnline, isRunning, type Room } from './room';
+import { canPutNode, sendWQPlayNotify, switchTrial } from './moves';
+import { ask, askOnRequest, awaitAnswer } from './overlays';
+import { change, isEditOf, isOnline, isRunning, type Room } from './room';
 
 /** The bit of an operation's type that makes a counting a forced one. */
 const FORCED = 0x100;
@@ -20,13 +20,18 @@ export const sendOperation = (_type: number, _command = '', _data = '') =>
 
 export const operationCancel = () => sendOperation(opration_type.cancel);
 
+function withdraw(room: Room): void {
+  operationCancel();
+  endRequest(room);
+}
+
 function request(room: Room, _type: number, name: string): void {
   const onReply = (reply: CommonAck) => {
     if (reply._error) return showErrorToast(reply);
     if (room.isClosed || !isRunning(room.state.get())) return;
     // The answer would wait behind an estimate that can't be closed under the loader.
     clearInfluence(room);
-    awaitAnswer(room, `${name}成功,等待对方同意`, operationCancel);
+    awaitAnswer(room, `${name}成功,等待对方同意`, () => withdraw(room));
   };
   conn.request(new OprationReq(true, { _type }), onReply, name);
 }
@@ -45,15 +50,15 @@ async function dianMu(room: Room, isForced: boolean): Promise<void> {
   if (!isOnline(room)) return;
   const estimate = await toggleEstimate(room);
   if (!estimate) return;
-  const agrees = await ask(room, { title: '点目', content: `${estimate.xingShiLib},同意吗?` });
+  // The estimate belongs to a request now, which holds nothing back.
+  change(room, { isLooking: false });
+  const agrees = await askOnRequest(room, { title: '点目', content: `${estimate.xingShiLib},同意吗?` });
   if (!agrees || !isRunning(room.state.get()) || !isOnline(room)) return clearInfluence(room);
 
   const counting = { B: estimate.blackStone, W: estimate.whiteStone, komi: room.facts.komi, xs: estimate.xs };
   sendOperation(opration_type.tongyidianmu | (isForced ? FORCED : 0), 'tydm', encodePayload(counting));
-  // The estimate stays on the board, but the answer and the round's end must get through.
-  room.canProcessPacket = true;
   if (isForced) awaitAnswer(room, '申请强制点目');
-  else awaitAnswer(room, '申请点目,等待对方同意', operationCancel);
+  else awaitAnswer(room, '申请点目,等待对方同意', () => withdraw(room));
 }
 
 /** What follows once a counting is allowed and wanted. */
@@ -95,8 +100,15 @@ export async function handleForSurrender(room: Room): Promise<void> {
 
 /** Whoever leaves a game that isn't over loses it. */
 export async function handleGoBackPress(room: Room): Promise<void> {
-  if (!room.mayResign || room.state.get().isGameOver) goBack();
-  else if (await ask(room, { title: '提醒', content: '提前退出比赛会导致输掉比赛' })) handleCancelRace(room);
+  const state = room.state.get();
+  if (!room.mayResign || state.isGameOver) return goBack();
+  if (state.roomState !== desk_state.desk_state_over) {
+    if (await ask(room, { title: '提醒', content: '提前退出比赛会导致输掉比赛' })) handleCancelRace(room);
+  } else if (isEditOf(state)) {
+    // The end waits behind the tried board, and perhaps a lesson that it completes.
+    clearInfluence(room);
+    switchTrial(room);
+  } else goBack();
 }
 
 function handleCancelRace(room: Room): void {

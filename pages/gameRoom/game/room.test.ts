@@ -33,6 +33,7 @@ const TWO: Scene = {
 };
 const OWNERS = `9#${[...Array(45).fill(1), ...Array(30).fill(-1), ...Array(6).fill(0)]}`;
 const COUNT = '黑45目,白30目;黑胜8.5目,同意吗?';
+const counting = operation(10, 'tydm', encodePayload({ xs: OWNERS, n: 4 }));
 
 describe('moves', () => {
   test('the own one shows at once and its echo places nothing, but starts the other clock', async () => {
@@ -161,24 +162,44 @@ describe('requests', () => {
     await receive(operation(266, 'self'));
     expect([operations(), shown.at(-1)]).toEqual([['266 tydm'], 'wait 申请强制点目']);
     await receive(ended(3, 1));
-    expect([shown.at(-1), overlays()]).toEqual(['done', ['result win']]);
+    expect([shown.at(-1), overlays()]).toEqual(['done', []]);
+    await seconds(3);
+    expect(overlays()).toEqual(['result win']);
   });
 
-  test("the opponent's counting waits behind an estimate, and the end behind the agreed one", async () => {
+  test("the opponent's counting waits behind an estimate; once agreed, the count shows for 3 s", async () => {
     const { room, tap, receive, sent, overlays } = inRoom({ moves: [[2, 2]] });
     fakeHttp('9#0');
-    const data = encodePayload({ xs: OWNERS, n: 4 });
     await toggleEstimate(room);
-    await receive(operation(10, 'tydm', data));
+    await receive(counting);
     clearInfluence(room);
     await seconds(0.25);
     await tap(COUNT);
-    expect(sent(OprationReq)).toMatchObject([{ _type: 10, _command: 'tydm', _data: data }]);
+    expect(sent(OprationReq)).toMatchObject([{ _type: 10, _command: 'tydm', _data: counting._data }]);
     await receive(ended(4, -1));
-    expect(overlays()).toEqual([]);
-    clearInfluence(room);
-    await seconds(0.25);
+    expect([overlays(), room.state.get()]).toMatchObject([[], { isGameOver: true, estimate: {} }]);
+    await seconds(3);
     expect(overlays()).toEqual(['result fail']);
+  });
+
+  test('a question goes with its request, and so does the count that it is about', async () => {
+    const { room, tap, receive, overlays, operations } = inRoom({ moves: [[2, 2]] });
+    const over = operation(1);
+    await receive(counting);
+    expect(overlays()).toEqual([COUNT]);
+    await receive(over);
+    expect([overlays(), room.state.get().estimate]).toEqual([[], undefined]);
+
+    await receive(counting);
+    await tap(COUNT);
+    await receive(over);
+    expect(room.state.get().estimate, 'the yes came too late').toBeUndefined();
+
+    switchTrial(room);
+    await receive(operation(7), over);
+    switchTrial(room);
+    await seconds(0.25);
+    expect([overlays(), operations()]).toEqual([[], ['10 tydm']]);
   });
 
   test('a box that the end takes away answers nothing', async () => {
@@ -213,6 +234,24 @@ describe('the end', () => {
     await receive(ended(3, black));
     expect(results).toMatchObject(result ? [result] : []);
     expect(getStudyInfo()).toMatchObject({ index: 12, subIdx: 0, progress: 0 });
+  });
+
+  test('it closes a look at the estimate', async () => {
+    const { room, receive, overlays } = inRoom(TWO);
+    fakeHttp(OWNERS);
+    await toggleEstimate(room);
+    await receive(ended(6, 1));
+    expect(overlays()).toEqual(['result win']);
+  });
+
+  test('it waits behind a tried board, and shows before the player leaves', async () => {
+    const { room, receive, overlays } = inRoom(TWO);
+    switchTrial(room);
+    await receive(ended(6, 1));
+    expect(overlays()).toEqual([]);
+    await ask.handleGoBackPress(room);
+    await seconds(0.25);
+    expect(overlays()).toEqual(['result win']);
   });
 
   test('a win is logged', async () => {

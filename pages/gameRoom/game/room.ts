@@ -3,7 +3,6 @@
  * this one hold the verbs that take it. None of them draws, so a whole game runs in a test without a screen.
  */
 import { canReachServer } from '@/api/conn';
-import type { PacketCtrl } from '@/api/packetCtrl';
 import { type LiveValue, liveValue } from '@/component/liveValue';
 import { BLACK, getCurClr, type Estimate, type GameRecord, has_crosscut, newRecord, playAll } from '@/go';
 import { getUid } from '@/models/ownRecord';
@@ -35,6 +34,8 @@ export interface RoomState {
   isShouChessNum: boolean;
   /** the territory estimate while it shows, with the reply from which it was read */
   estimate?: Estimate & { xs: string };
+  /** the learner has asked for the estimate just to look at it: it is fetched, or shows */
+  isLooking?: boolean;
   /** Black's chances in per mille by move number, once they are paid for */
   winRate?: readonly number[];
   isReview: boolean;
@@ -48,10 +49,6 @@ export interface Room {
   /** until the game is over it offers to resign, and asks before the learner leaves */
   readonly mayResign: boolean;
   readonly playMoveSound: (name: string) => void;
-  /** moves, operations and the round's end wait here while the board doesn't show the game as it stands */
-  queue?: PacketCtrl;
-  /** off while an estimate is fetched or shows */
-  canProcessPacket: boolean;
   /** the learner's own move is on the board, and its echo is still to come */
   isLocal: boolean;
   /** from the loss of the connection on; who still plays is let into the room anew, and that is another visit */
@@ -61,8 +58,8 @@ export interface Room {
   readonly xingShiCache: Map<string, string>;
   /** what closes each box, loader and popup that the room has opened */
   readonly opened: Set<() => void>;
-  /** takes away what shows while a request waits for its answer */
-  endWait?: () => void;
+  /** the same of the game's open request: for its questions, or for the wait for its answer */
+  readonly requested: Set<() => void>;
   /** lets the challenges through that try mode holds back */
   releaseChallenges?: () => void;
 }
@@ -88,12 +85,12 @@ export function openRoom(entry: RoomEntry, dialogs: RoomDialogs, soundGap = 500)
     }),
     mayResign: !facts.isObserver,
     playMoveSound: throttleTs((name: string) => playAudio(name), soundGap),
-    canProcessPacket: true,
     isLocal: false,
     isCutOff: false,
     isClosed: false,
     xingShiCache: new Map(),
     opened: new Set(),
+    requested: new Set(),
   };
 }
 
@@ -106,6 +103,10 @@ export const activePosOf = ({ record, mainPos }: RoomState) => (getCurClr(record
 
 /** Try mode is on. */
 export const isEditOf = ({ record }: RoomState) => record.editBkCache !== undefined;
+
+/** Moves, operations and the round's end wait while the learner's board doesn't show the game as it stands. */
+export const isHeldBack = ({ record, isLooking, isGameOver }: RoomState) =>
+  isGameOver || isLooking || record.editBkCache !== undefined || record.scrollIdx !== undefined;
 
 export const isRunning = ({ roomState, isGameOver }: RoomState) =>
   roomState === desk_state.desk_state_playing && !isGameOver;

@@ -8,35 +8,52 @@ import { desk_state, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol
 import { mapToString, r2a, readExtra } from '@/school';
 import { getRouter } from '@/store';
 import { toMyHref } from '@/utils/routeParams';
+import { sleep } from '@/utils/timers';
 import { handleAiReviewClick } from './aiReview';
 import { closeOverlays, keep } from './overlays';
 import { change, isRobot, type Room } from './room';
 
-/** Ends the round and gives its outcome for slot 0; nothing for a won course game, which has a result of its own. */
-export function endRound(room: Room, { _result, _extra }: WQRoundEndNotify): PlayResult['type'] | undefined {
+/** Seconds for which a count shows before the result comes over it. */
+const TO_READ = 3;
+
+/**
+ * Ends the round at once, and gives its outcome for slot 0 when the count has been read; nothing for a won course game,
+ * which has a result of its own.
+ */
+export async function endRound(
+  room: Room,
+  { _result, _extra }: WQRoundEndNotify,
+): Promise<PlayResult['type'] | undefined> {
   const { slot0IsMe, absRoomPos, roomExtra, boardSize } = room.facts;
   const { ext_index } = roomExtra;
   const { type = 0, S } = readExtra<{ type: number; S: number }>(_extra);
   const score = _result[r2a(0, absRoomPos)]?.roundscore ?? 0;
+  const hasRead = sleep(room.state.get().estimate ? TO_READ : 0);
   closeOverlays(room);
-  change(room, { roomState: desk_state.desk_state_over, isGameOver: true, resultType: type });
-
-  if (score !== 0) playAudio(score > 0 ? 'x_qi_win.mp3' : 'x_qi_lose.mp3');
+  change(room, { roomState: desk_state.desk_state_over, isGameOver: true });
   if (score !== 0 && slot0IsMe) {
     const logContent = mapToString({ uid: getUid(), status: Number(score > 0), type, ext_index, bsize: boardSize, S });
     sendBattleRoomInfoToServer({ logType: 'duiyi', logContent });
   }
-  if (type > 0) playAudio(`x_result_${type}.mp3`);
+  const isCourseWon = score > 0 && slot0IsMe && !!ext_index;
+  if (isCourseWon) showCourseResult(room, ext_index, hasRead);
 
-  if (score > 0 && slot0IsMe && ext_index) return void showCourseResult(room, ext_index);
+  await hasRead;
+  if (room.isClosed) return undefined;
+  closeOverlays(room);
+  change(room, { resultType: type });
+  if (score !== 0) playAudio(score > 0 ? 'x_qi_win.mp3' : 'x_qi_lose.mp3');
+  if (type > 0) playAudio(`x_result_${type}.mp3`);
+  if (isCourseWon) return undefined;
   return score > 0 ? 'win' : score < 0 ? 'fail' : 'peace';
 }
 
-/** Only the game of the lesson where the learner stands completes a stage. */
-function showCourseResult(room: Room, index: string): void {
+/** Only the game of the lesson where the learner stands completes a stage: at once, though its result may have to wait. */
+function showCourseResult(room: Room, index: string, hasRead: Promise<void>): void {
   const study = getStudyInfo();
   if (Number(index) !== study.index || study.progress >= 1) return;
-  const show_progress = addStudyCount(1, (reply) => {
+  const show_progress = addStudyCount(1, async (reply) => {
+    await hasRead;
     if (!(reply instanceof StudyInfoGiftPush) || room.isClosed) return;
     const pet_decorator = { giftid: reply._giftid, number: reply._count };
     const result = { pet_decorator, callBack: {}, show_progress, how_star: 3, index, type: 'kehou', from_xiaqi: true };
@@ -57,8 +74,8 @@ export function originOf({ facts, state }: Room): Omit<PlayResult, 'type'> {
   return { ...seats, ...settings, roomType: 'challenge', isRobot: isRobot(opponent), info: opponent?._user };
 }
 
-export function handleWQRoundEndNotify(room: Room, notice: WQRoundEndNotify): void {
-  const type = endRound(room, notice);
+export async function handleWQRoundEndNotify(room: Room, notice: WQRoundEndNotify): Promise<void> {
+  const type = await endRound(room, notice);
   if (!type || (type === 'win' && !room.facts.slot0IsMe)) return;
   const handleForPlayResutlReview = () => void handleAiReviewClick(room);
   const result = { ...originOf(room), type, showReviewBtn: !room.facts.isCaptureGame, handleForPlayResutlReview };

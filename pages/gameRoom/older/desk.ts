@@ -97,8 +97,8 @@ function setRole(player: SlotPlayer | undefined, role: number): void {
   if (info) info._state = role;
 }
 
-function onRoundEnd(room: Room, notice: WQRoundEndNotify): void {
-  const type = endRound(room, notice);
+async function onRoundEnd(room: Room, notice: WQRoundEndNotify): Promise<void> {
+  const type = await endRound(room, notice);
   hideDraw(room);
   if (!type) return;
   const race = room.facts.isRace ? { roomType: 'race' as const } : {};

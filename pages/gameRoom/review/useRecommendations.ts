@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { analysisWinStart } from '@/api/battle';
-import { useSingleClick } from '@/component/widgets';
 import { getNextPutRecord, shouCountOf } from '@/go';
+import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { showToast } from '@/utils/feedback';
 import type { Room } from '../game/room';
 import { getSGF } from '../game/sharing';
@@ -19,7 +19,7 @@ export function useRecommendations(room: Room) {
   const [cache, setCache] = useState<Record<number, Marks | undefined>>({});
   const rates: Rates = { data, mainBlackPos };
 
-  const askOwl = useSingleClick(async () => {
+  const askOwl = useOneAtATime(async () => {
     const { record } = room.state.get();
     if (record.editBkCache) return showToast('试下状态不支持鸮博士推荐!');
     const [next, colour] = getNextPutRecord(record);
@@ -29,6 +29,6 @@ export function useRecommendations(room: Room) {
     if (!best) return;
     const marks = recommend(rates, position, best);
     setCache((known) => ({ ...known, [position.k]: marks }));
-  });
+  }, 0.7);
   return { rates, k, marks: cache[k] ?? NO_MARKS, askOwl };
 }

@@ -5,6 +5,7 @@ import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { useCloseOverlay } from '@/component/overlay';
 import { Field } from '@/component/widgets';
+import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { dispatch } from '@/models/state';
 import { INVITATION_CODE_LENGTH } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
@@ -17,7 +18,7 @@ export const showUserSetting = () => showDialog(<UserSettingPopInputModal />);
 function UserSettingPopInputModal() {
   const close = useCloseOverlay();
   const [text, setText] = useState('');
-  const submit = () => void sendCode(text, close);
+  const submit = useOneAtATime(() => sendCode(text, close));
   return (
     <Dialog picture={commonImages.box} title="填写邀请码" style={styles.panel}>
       <Field

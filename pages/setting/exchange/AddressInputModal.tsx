@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { exchangeGiftWb } from '@/api/userWebSocketApi';
 import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
@@ -6,6 +6,7 @@ import { CText } from '@/component/CText';
 import { useCloseOverlay } from '@/component/overlay';
 import { Field } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
+import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { getLoginAckUserInfo, setCoin } from '@/models/user';
 import { DuihuanAck } from '@/protocol';
 import type { Prize } from '@/school';
@@ -20,23 +21,13 @@ function AddressInputModal({ data }: { data: Prize }) {
   const close = useCloseOverlay();
   const { _nickname, _username } = useAppSelector(getLoginAckUserInfo);
   const [address, setAddress] = useState('');
-  // A second order would buy the gift again.
-  const isOrdering = useRef(false);
-
-  const onReply = (reply: unknown) => {
-    if (!(reply instanceof DuihuanAck)) {
-      isOrdering.current = false;
-      return showErrorToast(reply);
-    }
+  const order = useOneAtATime(async () => {
+    const reply = await new Promise((callBackFunc) => exchangeGiftWb({ idx: data.idx, address, callBackFunc }));
+    if (!(reply instanceof DuihuanAck)) return showErrorToast(reply);
     setCoin(reply._coin);
     showToast('兑换成功!');
     close();
-  };
-  const order = () => {
-    if (isOrdering.current) return;
-    isOrdering.current = true;
-    exchangeGiftWb({ idx: data.idx, address, callBackFunc: onReply });
-  };
+  });
   return (
     <Dialog picture={exchangeGiftImages.addressBg} title="请填写收货地址信息" style={styles.panel}>
       <View style={styles.form}>

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { clsDeskEnter, clsDeskReady, clsDestroyDesk } from '@/api/cls';
+import { type ClassChange, clsDeskEnter, clsDeskReady, clsDestroyDesk } from '@/api/cls';
 import { showDialog } from '@/component/boxes';
 import { useCloseOverlay } from '@/component/overlay';
 import { useAppSelector } from '@/hooks/store';
+import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { getUid } from '@/models/ownRecord';
 import { userEnterRoom } from '@/models/rooms';
 import { desk_state } from '@/protocol';
@@ -48,16 +49,20 @@ function DeskInfo({ opened }: { opened: ClassDesk }) {
   const isWaiting = status === desk_state.desk_state_none;
   const ownSeat = uid.findIndex((member) => member?.id === getUid());
 
+  // The answer changes what a seat's button does, often between the two halves of a double tap.
+  const change = useOneAtATime((_, request: () => Promise<ClassChange>) => awaitChange(request()), 0.7);
+
   const watch = () => {
     void userEnterRoom({ serverId: refid, detachUid: true });
     close();
   };
   const sitDown = (index: number) =>
-    ownSeat >= 0 ? showToast('已经坐下!') : awaitChange(clsDeskEnter({ deskId, index }));
+    ownSeat >= 0 ? showToast('已经坐下!') : change(() => clsDeskEnter({ deskId, index }));
   const actionAt = (seat: number) => {
     if (!isWaiting) return status === desk_state.desk_state_playing && refid ? watch : undefined;
     if (!uid[seat]) return () => sitDown(seat);
-    return seat === ownSeat ? () => awaitChange(clsDeskReady({ deskId, isReady: ready[seat] !== 1 })) : undefined;
+    if (seat !== ownSeat) return undefined;
+    return () => change(() => clsDeskReady({ deskId, isReady: ready[seat] !== 1 }));
   };
 
   return (
@@ -74,7 +79,7 @@ function DeskInfo({ opened }: { opened: ClassDesk }) {
       button={
         isWaiting &&
         mayInClass(role, 'deleteDesk') && (
-          <ClassButton img={images.deleteMember} text="删除棋局" onClick={() => awaitChange(clsDestroyDesk(deskId))} />
+          <ClassButton img={images.deleteMember} text="删除棋局" onClick={() => change(() => clsDestroyDesk(deskId))} />
         )
       }
     />

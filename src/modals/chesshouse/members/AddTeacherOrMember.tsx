@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { addMemberOrTeacher } from '@/api/cls';
 import { showDialog } from '@/component/boxes';
+import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { showToast } from '@/utils/feedback';
 import { FoundButton, PlayerSearch } from '../../common/PlayerSearch';
 import { awaitChange } from '../notices';
@@ -18,11 +19,11 @@ export const showAddTeacherOrMember = (add: AddProps) => void showDialog(<AddTea
 function AddTeacherOrMember({ classId, isTeacher, uids }: AddProps) {
   const [members, setMembers] = useState(uids);
   const title = isTeacher ? '添加老师' : '添加学员';
-  const handleAdd = async (userId: number) => {
+  const handleAdd = useOneAtATime(async (_, userId: number) => {
     if (members.includes(userId) || !(await awaitChange(addMemberOrTeacher({ classId, userId, isTeacher })))) return;
     setMembers((before) => [...before, userId]);
     showToast(`${title}成功`);
-  };
+  });
   return (
     <PlayerSearch
       title={title}

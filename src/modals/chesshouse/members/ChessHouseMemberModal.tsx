@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getClsMember } from '@/api/cls';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { useCloseOverlay } from '@/component/overlay';
 import { getUid } from '@/models/ownRecord';
 import { type ClassMember, mayInClass, roleIn } from '@/school';
 import { removeWaitLayer, showToast, showWaitLayer } from '@/utils/feedback';
@@ -24,21 +25,23 @@ interface MemberListProps {
 /** Returns what closes the list. */
 export const showChessHouseMemberModal = (list: MemberListProps) => showDialog(<ChessHouseMemberModal {...list} />);
 
+/** The list closes with its class. */
 function useRoll(classId: number): Roll {
   const [roll, setRoll] = useState(() => rollOf());
+  const close = useCloseOverlay();
   useEffect(() => {
     const { load, stop } = followClass({
       classId,
-      types: ['cls/user/add', 'cls/user/del', 'cls/modify/nick'],
+      types: ['cls/user/add', 'cls/user/del', 'cls/modify/nick', 'cls/del'],
       request: () => getClsMember(classId).finally(removeWaitLayer),
       onReply: (reply) => setRoll(rollOf({ ...reply })),
       onLost: () => showToast('获取错误'),
-      apply: (notice) => setRoll((before) => rollAfter(before, notice)),
+      apply: (notice) => (notice.type === 'cls/del' ? close() : setRoll((before) => rollAfter(before, notice))),
     });
     showWaitLayer('加载中');
     void load();
     return stop;
-  }, [classId]);
+  }, [classId, close]);
   return roll;
 }
 
