@@ -1,4 +1,4 @@
-import { attend, scheduleLesson, startLesson } from '../server/live/testing';
+import { attend, operate, scheduleLesson, startLesson } from '../server/live/testing';
 import { conclude } from '../server/rooms/testing';
 import { TestDevice } from '../server/testing';
 import { ErrorCode, TalkReq } from '../src/protocol';
@@ -202,7 +202,12 @@ test('chat, a mute, a reward, a removal, and the rating at the end', async ({ sc
     await tab(teacher.page, '列表(2)人').click();
   });
 
-  await test.step('a reward comes with its popup and a line for all', async () => {
+  await test.step('a refused reward says why; one that is paid comes with its popup and a line for all', async () => {
+    school.school.faults.plan('addUserCoin', { code: ErrorCode.error_fail, text: '今天已经奖励过了' });
+    await rowOf(teacher, doudou).getByRole('button', { name: '奖励' }).click();
+    await press(teacher.page, '确定');
+    await sees(teacher, '今天已经奖励过了');
+    await press(teacher.page, '确定');
     await rowOf(teacher, doudou).getByRole('button', { name: '奖励' }).click();
     await tick(teacher.page, '5个');
     await press(teacher.page, '确定');
@@ -273,5 +278,40 @@ test('a room that cannot open is left again, and one that began meanwhile shows 
   await child.page.goBack();
   await expectInLobby(child);
   await expect.poll(() => school.live.get(id)!.users).toHaveLength(1);
+  teacher.close();
+});
+
+test('after a lost connection, who has left stays outside, and who is refused leaves with the reason', async ({
+  school,
+}) => {
+  const [child, teacher] = await Promise.all([
+    inLobby(school, enrol(school, '果果'), 'phone'),
+    withoutBrowser(school, '张老师'),
+  ]);
+  const id = scheduleLesson(school, teacher.uid, { about: '回来' });
+  await attend(teacher, id);
+  const sent = (name: string) => school.school.received.filter(({ kind, uid }) => kind === name && uid === child.uid);
+  const isAlone = () => expect.poll(() => school.live.get(id)!.users).toHaveLength(1);
+
+  await chooseLesson(child, '回来');
+  await expectInRoom(child);
+  school.school.faults.plan('EnterRoomReq', { late: 1500 });
+  school.school.sessionOf(child.uid)!.drop();
+  await expect.poll(() => sent('EnterRoomReq')).toHaveLength(2);
+  await press(child.page, '返回');
+  // One when the room closed, and one in answer to the late yes.
+  await expect.poll(() => sent('LeaveRoomReq')).toHaveLength(2);
+  await isAlone();
+  await expectInLobby(child);
+
+  await chooseLesson(child, '回来');
+  await expectInRoom(child);
+  school.school.faults.plan('LoginReq', { late: 1000 });
+  school.school.sessionOf(child.uid)!.drop();
+  await isAlone();
+  operate(teacher, 'forbiduid', { uid: child.uid, nick: '果果' });
+  await sees(child, '你已被踢出课堂');
+  await press(child.page, '确定');
+  await expectInLobby(child);
   teacher.close();
 });

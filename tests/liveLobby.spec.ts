@@ -55,7 +55,7 @@ test('a public lesson is checked, created, listed first, and entered with its pa
   await press(page, '关闭', /王老师/);
   await page.getByRole('textbox').fill('abc124');
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('textbox')).toHaveValue('');
+  await expect(text(page, '密码错误')).toBeVisible();
   await write(page, 'abc123');
   await expect(page).toHaveURL(ROOM);
   expect(school.live.attendedBy(uid)?.info._roomid).toBe(other);

@@ -216,9 +216,14 @@ test('material comes by every road, and from the history after a reload', async 
   await enterClassroom(page);
   await tab(page, '加载列表').click();
   await press(page, IMPORT, '载入历史记录');
-  for (const [kind, expected] of Object.entries({ sgf: SGF_STONES, '战绩.*豆豆': stones, 题目: problemStones })) {
+  for (const [kind, expected, title] of [
+    ['sgf', SGF_STONES, '对角'],
+    ['战绩.*豆豆', stones, '豆豆'],
+    ['题目', problemStones, problem._content],
+  ] as const) {
     await press(page, new RegExp(`^\\d ${kind}`), '选择', '确定');
     await expectStones(page, expected);
+    await expect(blackboard(page)).toContainText(title);
   }
 });
 
@@ -249,7 +254,7 @@ test('what cannot be loaded says why, and leaves the board as it was', async ({ 
   await expectStones(page, ['black 3,3']);
 });
 
-test('the link that an exercise has copied comes onto the board, but not after the room has been left', async ({
+test('the link that an exercise has copied comes onto the board, and an impatient teacher gets it once', async ({
   school,
 }) => {
   const { page } = await school.atHome();
@@ -274,9 +279,11 @@ test('the link that an exercise has copied comes onto the board, but not after t
 
   const held: Route[] = [];
   await page.route(/tminfo/, (route) => held.push(route));
-  await press(page, IMPORT, CLIPBOARD, '关闭', '返回');
-  await expect(page.getByTestId('liveBoard')).toHaveCount(0);
+  await press(page, IMPORT);
+  await button(page, CLIPBOARD).dblclick();
+  await expect(text(page, '请稍等')).toBeVisible();
   await Promise.all([page.waitForResponse(/tminfo/), held[0].continue()]);
-  await page.waitForTimeout(500);
+  await press(page, '确定');
   await expect(text(page, '载入配置')).toBeHidden();
+  expect(held).toHaveLength(1);
 });

@@ -1,6 +1,7 @@
 import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { loginEvent } from '@/api/conn';
 import { boardPictures } from '@/component/board';
 import { MSafeAreaView } from '@/component/canvas';
 import { prefetch } from '@/component/Image';
@@ -8,6 +9,7 @@ import { Backdrop, BigBackButton } from '@/component/widgets';
 import { useEndWithLogin } from '@/hooks/useEndWithLogin';
 import { getUid } from '@/models/ownRecord';
 import { goBack } from '@/store';
+import eventBus from '@/utils/event';
 import { liveImages } from '@/utils/image/liveImages';
 import { requireMyParams } from '@/utils/routeParams';
 import { BoardArea } from './board/BoardArea';
@@ -64,16 +66,22 @@ function LiveRoomView() {
   );
 }
 
-/** From a player's card other screens can come to lie above the room, and a game among them takes the user out of it. */
+/**
+ * From a player's card other screens can come to lie above the room, and a game among them takes the user out of it, as
+ * a lost connection does. The room takes its user back when it is on top.
+ */
 function useComingAndGoing() {
   const room = useRoom();
   const isLeaving = useRoomState((state) => state.__ask_exit);
   const isOnTop = useIsFocused();
   const wasCovered = useRef(false);
   useEffect(() => {
-    if (isOnTop && isLeaving) goBack();
-    else if (isOnTop && wasCovered.current) enterAgain(room);
+    const isUncovered = isOnTop && wasCovered.current;
     wasCovered.current = !isOnTop;
+    if (!isOnTop) return undefined;
+    if (isLeaving) return goBack();
+    if (isUncovered) enterAgain(room);
+    return eventBus.on(loginEvent, () => enterAgain(room));
   }, [room, isLeaving, isOnTop]);
 }
 

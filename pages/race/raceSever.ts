@@ -4,6 +4,7 @@ import { readNotice } from '@/models/handlers/notices';
 import { enterGameServer, leaveLongServer } from '@/models/rooms';
 import { get_clientKey, getConnectGSServer } from '@/platform/config';
 import {
+  ErrorCode,
   type CommonAck,
   type DataObject,
   PacketType,
@@ -78,7 +79,9 @@ class RaceRoomService {
 
   private enter(): void {
     const address = `${raceServer()}longconn://${this.roomId}`;
-    if (this.roomId !== undefined) enterGameServer(address, false, () => this.enter());
+    const onRefused = (ack: CommonAck) =>
+      ack._error === ErrorCode.error_connection_timeout ? this.enter() : showErrorToast(ack);
+    if (this.roomId !== undefined) enterGameServer(address, false, onRefused);
   }
 }
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { getLoginTime } from '@/models/session';
+import { isLoggedIn } from '@/models/session';
 import { back } from './wayBack';
 
 /** Escape closes the screen on top, unless a field, a dialog or the screen itself has taken the key. */
@@ -8,7 +8,7 @@ export function useEscape(isOn: boolean): void {
     if (!isOn) return;
     const onKeyDown = (event: KeyboardEvent) => {
       // The login screen stays as long as nobody is logged in.
-      if (event.key === 'Escape' && !event.defaultPrevented && getLoginTime()) back();
+      if (event.key === 'Escape' && !event.defaultPrevented && isLoggedIn()) back();
     };
     window.addEventListener('keydown', onKeyDown);
     return () => window.removeEventListener('keydown', onKeyDown);

@@ -1,11 +1,11 @@
 import { router } from 'expo-router';
-import { getLoginTime } from '@/models/session';
+import { isLoggedIn } from '@/models/session';
 
 export const HOME = '/pages/home/home';
 
 /** Where nobody is logged in, the app starts anew. */
 export function goHome() {
-  if (getLoginTime()) router.dismissTo(HOME);
+  if (isLoggedIn()) router.dismissTo(HOME);
   else router.replace('/');
 }
 

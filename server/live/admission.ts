@@ -4,7 +4,7 @@ import { idOf } from './lessons';
 import { fitsPassword } from './password';
 import type { Live } from './types';
 
-/** Refuses who must stay outside. Whoever is let in is remembered: for them the lesson goes on, password or not. */
+/** Refuses who must stay outside. Whoever is let in is remembered: for them the lesson goes on, full or not. */
 export function admit({ school, classes, lessons: { tables } }: Live, lesson: Lesson, uid: number, password?: string) {
   const { id, cid, ended, seats, password: sealed } = tables.get(idOf(lesson))!;
   const [member, isStudent] = [tables.member(id, uid), !isCreator(lesson, uid)];
@@ -13,10 +13,10 @@ export function admit({ school, classes, lessons: { tables } }: Live, lesson: Le
   if (ended) return;
 
   if (isStudent && cid && !classes.roleOf(cid, uid)) throw refused('你不是这个班级的成员');
-  const others = lesson.users.filter(({ _user }) => _user._id !== uid && !isCreator(lesson, _user._id));
-  if (isStudent && seats && others.length >= seats) throw refused('课堂已满');
   if (member) return;
 
+  const students = lesson.users.filter(({ _user }) => !isCreator(lesson, _user._id));
+  if (isStudent && seats && students.length >= seats) throw refused('课堂已满');
   school.beginnings.tell(uid);
   if (isStudent && sealed && !password) throw refused('需要密码');
   if (isStudent && sealed && !fitsPassword(sealed, password!)) throw refused('密码错误');

@@ -43,7 +43,7 @@ describe('coming and going', () => {
     expect(await kindsAt(teacher)).toEqual(['LiveLeaveRoomNotify', 'LiveEnterRoomNotify']);
   });
 
-  test('a class lesson takes members up to its limit, and its teacher on top', async () => {
+  test('a class lesson takes members up to its limit, and on top its teacher and who comes back', async () => {
     const [teacher, first, second] = [await open.deviceOf(), await open.deviceOf(), await open.deviceOf()];
     const { cid } = open.classes.create(teacher.uid, { name: '星星班' });
     const id = scheduleLesson(open, teacher.uid, { cid, seats: 1 });
@@ -54,6 +54,7 @@ describe('coming and going', () => {
     first.close();
     await teacher.push(LiveLeaveRoomNotify);
     await attend(second, id);
+    await attend(await TestDevice.loggedIn(open.url, first.sid), id);
   });
 
   test('a player stays outside, and a leave request takes nobody out of a game', async () => {

@@ -17,6 +17,7 @@ export function lessonOperations(live: Live) {
     if (key === 'xingshi_data' && !value && !isCreator(lesson, uid)) return;
     const refusal = refusalOf(lesson, { key, value, uid });
     if (refusal) throw refused(refusal);
+    if (refusal === '') return;
     const after = relay(live, lesson, { key, value, uid });
     const known = key as OperationKey;
     sequels[known]?.(live, after, operations[known].read(value) as never, uid);

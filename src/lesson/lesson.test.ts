@@ -151,10 +151,12 @@ describe('rights', () => {
     expect(JSON.parse(L.relayedValue(running, operationOf(order)))).toMatchObject(relayed);
   });
 
-  const stone = (uid: number): Order => ['move', { x: 5, y: 5, v: 1 }, uid];
+  const stone = (uid: number, v = 1, x = 5): Order => ['move', { x, y: 5, v }, uid];
   test.each<[before: Order[], Order, refusal?: string]>([
     [[], stone(TEACHER), undefined],
-    [[stone(TEACHER)], stone(TEACHER), '这里不能落子'],
+    [[stone(TEACHER)], stone(TEACHER, -1), '这里不能落子'],
+    [[stone(TEACHER)], stone(TEACHER, 1, 6), ''],
+    [[['setmovecolor', { is_alternate: false, color: 1 }], stone(TEACHER)], stone(TEACHER), ''],
     [[loading('(;)')], stone(TEACHER), '没有权限'],
     [[rightFor(ANNA, 1)], stone(ANNA), '没有权限'],
     [[rightFor(ANNA, 2), TRY], stone(ANNA), undefined],

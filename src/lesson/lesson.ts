@@ -47,10 +47,13 @@ export const isCreator = ({ info }: Lesson, uid: number) => info._creator === ui
 
 const holds = ({ right }: Lesson, uid: number, bits: number) => right?._uid === uid && (right._right & bits) !== 0;
 
+/** Whether the teacher has let a student play, now or once there is a variation. */
+export const playsByRight = (lesson: Lesson, uid: number) => holds(lesson, uid, live_right.alternate | live_right.free);
+
 /** The main record is the teacher's alone; in a variation the holder of a right plays too. */
 export function canPutNode(lesson: Lesson, uid: number): boolean {
   if (!lesson.board.is_try) return lesson.board.can_append && isCreator(lesson, uid) && lesson.right?._uid !== uid;
-  return isCreator(lesson, uid) || holds(lesson, uid, live_right.alternate | live_right.free);
+  return isCreator(lesson, uid) || playsByRight(lesson, uid);
 }
 
 export const canScroll = (lesson: Lesson, uid: number) => isCreator(lesson, uid) || lesson.right?._uid === uid;

@@ -32,9 +32,13 @@ const notTeacher = (lesson: Lesson, uid: number) => unless(!isCreator(lesson, ui
 const shortText = (text: string) => unless(text, INVALID) ?? unless(text.length <= most.letters, TOO_MUCH);
 
 const rules: { [Key in OperationKey]?: (lesson: Lesson, value: ValueOf<Key>) => string | undefined } = {
-  move: ({ board }, move) =>
-    unless(currentRecord(board).at < most.steps, '棋谱已满') ??
-    unless(move.v === 0 || move.x < 0 || move.y < 0 || isLegal(board, move), '这里不能落子'),
+  move({ board }, move) {
+    if (currentRecord(board).at >= most.steps) return '棋谱已满';
+    if (move.v === 0 || move.x < 0 || move.y < 0) return undefined;
+    // A second tap that came before the first stone: it has another colour now, or lies there already.
+    if (move.v !== board.color || move.v === board.stones[move.x]?.[move.y]) return '';
+    return unless(isLegal(board, move), '这里不能落子');
+  },
   vote: ({ board }, point) =>
     unless(board.is_vote && board.is_try, '现在不能投票') ??
     unless(canVote(board, point), '这里不能投票') ??
@@ -67,7 +71,7 @@ const rules: { [Key in OperationKey]?: (lesson: Lesson, value: ValueOf<Key>) => 
   forbiduid: (lesson, { uid }) => notTeacher(lesson, uid),
 };
 
-/** Why the operation is refused, in words for its sender; nothing when it may pass. */
+/** Why the operation is refused, in words for its sender, or with none to be dropped quietly; undefined when it may pass. */
 export function refusalOf(lesson: Lesson, { key, value, uid }: Omit<Operation, 'time'>): string | undefined {
   if (lesson.info._status === live_status.over) return '课堂已结束';
   if (value.length > (key === 'addloaditem' ? LARGEST_ITEM : most.value)) return TOO_MUCH;

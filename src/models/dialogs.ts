@@ -1,9 +1,11 @@
+import type { ReplyHandler } from '@/api/conn';
+
 /** What the learner's record needs of the screen beyond toasts and boxes. The app hands it in at start. */
 export interface Dialogs {
   /** the settings of a game, to send or to answer a challenge; returns what takes them away without an answer */
   showChallenge(options: ChallengeOptions): (() => void) | void;
   /** asks for a room's password and enters it again with that */
-  askPassword(serverId: string, wait: boolean): void;
+  askPassword(serverId: string, wait: boolean, onRefused: ReplyHandler): void;
   showCoins(coins: ReceivedCoins): void;
   showSignIn(): void;
   /** takes away all that lies over the screens */

@@ -88,12 +88,17 @@ test('a finished game is replayed, a running one entered', async () => {
   expect(calls.at(-1)!.url).toMatch(/record\?name=g2-1\.rc$/);
 });
 
-test('a locked room asks for its password', () => {
-  const askPassword = vi.fn();
-  const { answer } = learner({ dialogs: { askPassword } });
-  enterGameServer(`${room}?pwd=1`, false);
+test('a locked room asks for its password, and says that one is wrong', () => {
+  const [askPassword, onRefused] = [vi.fn(), vi.fn()];
+  const { answer, shown } = learner({ dialogs: { askPassword } });
+  enterGameServer(room, false, onRefused);
+  answer(EnterRoomReq, refusal(15, '需要密码'));
+  expect(shown).toEqual([]);
+  enterGameServer(`${room}?pwd=1`, false, onRefused);
   answer(EnterRoomReq, refusal(15, '密码错误'));
-  expect(askPassword).toHaveBeenCalledWith(`${room}?pwd=1`, false);
+  expect(shown).toEqual(['toast 密码错误']);
+  expect(askPassword.mock.calls).toEqual([room, `${room}?pwd=1`].map((address) => [address, false, onRefused]));
+  expect(onRefused).not.toHaveBeenCalled();
   expect(withPassword(`${room}?pwd=1`, 'a?b')).toBe(`${room}?pwd=a%3Fb`);
 });
 

@@ -2,7 +2,7 @@
  * The ways into rooms: games, live lessons, races. Nothing is opened here: each way ends in the server's push of the room,
  * and the app-wide handlers open the screen.
  */
-import { conn } from '@/api/conn';
+import { conn, type ReplyHandler } from '@/api/conn';
 import { enterRoomWb } from '@/api/onLineBoard';
 import { userEnterWithGlobalIdApi } from '@/api/users';
 import { type CommonAck, EnterRoomReq, ErrorCode, UserInfo } from '@/protocol';
@@ -96,15 +96,14 @@ export async function userEnterRoomWidthGlobalId(globalId: string, detachUid: bo
   else replay(globalId, '对局信息不存在');
 }
 
-const passwordWanted = ['需要密码', '密码错误'];
-
-/** Enters the room of a live lesson, or a race server. Who goes back into one says with `again` how to try once more. */
-export function enterGameServer(serverId: string, wait = true, again?: () => void): void {
+/** Enters the room of a live lesson, or a race server. */
+export function enterGameServer(serverId: string, wait = true, onRefused: ReplyHandler = showErrorToast): void {
   const onReply = (ack: CommonAck) => {
     if (!ack._error) return;
-    if (passwordWanted.includes(ack._errmsg)) dialogs.askPassword(serverId, wait);
-    else if (again && ack._error === ErrorCode.error_connection_timeout) again();
-    else showErrorToast(ack);
+    const isWrong = ack._errmsg === '密码错误';
+    if (isWrong) showErrorToast(ack);
+    if (isWrong || ack._errmsg === '需要密码') dialogs.askPassword(serverId, wait, onRefused);
+    else onRefused(ack);
   };
   enterRoomWb({ serverId, desc: wait ? CONNECTING : undefined, callBackFunc: onReply });
 }

@@ -4,8 +4,6 @@ import { type LiveValue, liveValue } from '@/component/liveValue';
 import { playAudio } from '@/models/sounds';
 import {
   type EnterRoomNotify,
-  ErrorCode,
-  type ErrorNotify,
   type LeaveRoomNotify,
   type OnlineInfoNotify,
   PacketType,
@@ -76,7 +74,6 @@ export function seatHandlers(room: Room, seat: Seat): PacketHandlers {
       isHere(notice._pos) && updateOnlineInfo(room, seat, notice),
     [PacketType.LEAVEROOM_NOTIFY]: ({ _uid }: LeaveRoomNotify) =>
       _uid === room.state.get().players[pos]?._user._id && leave(),
-    [PacketType.ERROR_NOTIFY]: ({ _error }: ErrorNotify) => _error === ErrorCode.error_repeat_login && leave(),
     [PacketType.wq_roundbegin_notify]({ _mainpos, _extra }: WQRoundBeginNotify) {
       clock.onDeactivate();
       clock.setTimeInfo(timeVariables);

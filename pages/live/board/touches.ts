@@ -1,8 +1,10 @@
 /** What a touch on the board does. A place counts design units from the board's upper left corner. */
+import { SECOND_TAP_MS } from '@/component/overlay/uncovering';
 import { BoardHelp } from '@/go';
 import type { Point } from '@/go';
-import { canPutNode, canVote, isLegal, markAt, nextLabel, nextPenPoint } from '@/lesson';
+import { canPutNode, canVote, playsByRight, isLegal, markAt, nextLabel, nextPenPoint } from '@/lesson';
 import type { LiveBoard, MarkTool } from '@/lesson';
+import { showToast } from '@/utils/feedback';
 import { operate_addMark, operate_appendCanvasData, operate_delMark, operate_move, operate_vote } from '../operate';
 import { on_check_hide_xingshi } from '../room/influence';
 import type { Room } from '../room/room';
@@ -28,6 +30,19 @@ function addMark({ marks }: LiveBoard, point: Point, tool: MarkTool): void {
   if (label) operate_addMark({ ...point, label });
 }
 
+function putStone(room: Room, point: Point): void {
+  const { lesson, ownStone } = room.state.get();
+  const { color } = lesson.board;
+  if (isLegal(lesson.board, { ...point, v: color })) {
+    operate_move(point.x, point.y, color);
+    room.update({ ownStone: { ...point, time: Date.now() } });
+    return;
+  }
+  // The second half of a double tap finds the stone of the first.
+  const isSecondTap = ownStone?.x === point.x && ownStone.y === point.y && Date.now() - ownStone.time < SECOND_TAP_MS;
+  if (!isSecondTap) room.update({ forbidden: point });
+}
+
 export function onTouch(room: Room, place: Point, side: number): void {
   if (room.isCreator()) on_check_hide_xingshi(room);
   if (isDrawing(room)) return draw(room, 'M', place, side);
@@ -40,8 +55,9 @@ export function onTouch(room: Room, place: Point, side: number): void {
   } else if (board.is_try && isMarkTool(selectMark)) {
     addMark(board, { x, y }, selectMark);
   } else if (canPutNode(lesson, room.uid)) {
-    if (isLegal(board, { x, y, v: board.color })) operate_move(x, y, board.color);
-    else room.update({ forbidden: { x, y } });
+    putStone(room, { x, y });
+  } else if (playsByRight(lesson, room.uid)) {
+    showToast('请等老师开始研讨');
   }
 }
 

@@ -15,7 +15,7 @@ const amounts = (): number[] => (Array.isArray(Appcfg.liveReward) ? Appcfg.liveR
 /** The server is told the position of the amount, and pays by its own list. */
 async function reward(uid: number, nickname: string, idx: number): Promise<void> {
   const reply = await requestAsync({ api: 'addUserCoin', data: { sid: getLoginSid(), uid, idx } });
-  if (reply?.errcode !== 0) return void showMsgBoxTs({ content: FAILED });
+  if (reply?.errcode !== 0) return void showMsgBoxTs({ content: reply?.errmsg || FAILED });
   const amount = amounts()[idx];
   showToast(`成功奖励${nickname}同学${amount}围棋币!`);
   if (amount) operate_addsysmsg(`奖励[${nickname}]${amount}个围棋币!`);

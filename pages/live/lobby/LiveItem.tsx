@@ -4,12 +4,12 @@ import { Image } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { useOfServerTime } from '@/hooks/useServerTime';
 import { audienceText, live_status } from '@/lesson';
-import { enterGameServer } from '@/models/rooms';
 import { appStyles } from '@/utils/appStyles';
 import { liveImages } from '@/utils/image/liveImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { getWeek } from '@/utils/time';
 import { momentText } from '../room/clockTexts';
+import { enterLesson } from '../room/enter';
 import { countDownText } from './lessonList';
 import type { ListedLesson } from './lessonList';
 
@@ -18,8 +18,8 @@ export const CARD_HEIGHT = 530;
 
 /** A lesson's card; a tap enters the lesson. */
 export function LiveItem({ room, creator, isPublic }: ListedLesson & { isPublic: boolean }) {
-  const { _roomid, _serverid, _start_time: start } = room;
-  const enter = useSingleClick(() => enterGameServer(`${_serverid}://${_roomid}`));
+  const { _roomid, _start_time: start } = room;
+  const enter = useSingleClick(() => enterLesson(room));
   return (
     <Pressable role="button" style={({ pressed }) => [styles.card, pressed && styles.down]} onPress={enter}>
       <View style={styles.band}>

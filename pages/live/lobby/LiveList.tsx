@@ -14,7 +14,7 @@ import { showErrorToast, showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { liveImages } from '@/utils/image/liveImages';
 import { parseMyParams, toMyHref } from '@/utils/routeParams';
-import { enterLocalRoom, listenForLessons } from '../room/enter';
+import { enterLocalRoom } from '../room/enter';
 import { ClassLiveCreate } from './ClassLiveCreate';
 import { CreatLive } from './CreatLive';
 import { fetchLessons } from './lessonList';
@@ -43,7 +43,6 @@ export function LiveList() {
     useLocalSearchParams(),
   );
   const [lessons, showLessons] = useReducer(keepOnFailure, undefined);
-  useEffect(listenForLessons, []);
   useEffect(() => void fetchLessons(type).then(showLessons), [type]);
 
   async function loadData(text?: string) {

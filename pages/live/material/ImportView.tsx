@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useCloseOverlay } from '@/component/overlay';
+import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { liveImages } from '@/utils/image/liveImages';
 import { DialogButton, LiveDialog } from '../dialogs/LiveDialog';
 import { showDialog } from '../dialogs/showDialog';
@@ -10,10 +11,11 @@ export const showImportView = (isImport = true) => showDialog(<ImportView isImpo
 
 function ImportView({ isImport }: { isImport: boolean }) {
   const close = useCloseOverlay();
+  const takeClipboard = useOneAtATime(() => onClipboardClick(isImport, close));
   const entry = { img: liveImages.menuButton, style: styles.buttem_bg1 };
   return (
     <LiveDialog tall title="导入选项">
-      <DialogButton {...entry} text="剪切板sgf/题目" onPress={() => onClipboardClick(isImport, close)} />
+      <DialogButton {...entry} text="剪切板sgf/题目" onPress={takeClipboard} />
       <DialogButton {...entry} text="历史战绩" onPress={() => onZhanjiClick(isImport)} />
       <DialogButton {...entry} text="题目收藏夹" onPress={() => onFavClick(isImport)} />
       <DialogButton {...entry} text="载入历史记录" onPress={() => onHistoryClick(isImport)} />

@@ -53,8 +53,8 @@ function previewGame(isImport: boolean, globalid: string): void {
   );
 }
 
-function previewSgf(isImport: boolean, data: string): void {
-  const select = () => finish(isImport, sgfMaterial('', decodeBase64(data), data), close);
+function previewSgf(isImport: boolean, title: string, data: string): void {
+  const select = () => finish(isImport, sgfMaterial(title, decodeBase64(data), data), close);
   const close = showDialog(<SGFChessView sgf={data} callback={select} />);
 }
 
@@ -77,7 +77,7 @@ export const onHistoryClick = (isImport: boolean) =>
   showLoadHistory(async ({ type, title, data }: HistoryEntry) => {
     if (type === 'tmdesc') taking(await fetch_tm(data), (problem) => previewProblem(isImport, title, problem));
     if (type === 'zhanji') previewGame(isImport, data);
-    if (type === 'sgf') previewSgf(isImport, data);
+    if (type === 'sgf') previewSgf(isImport, title, data);
   });
 
 const load_sgf = (title: string, text: string) => taking(readSgf(text, title), (sgf) => finish(true, sgf));

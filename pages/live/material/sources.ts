@@ -1,5 +1,5 @@
 /** Material from outside is checked here, once. A reader gives it, or the words with which it is refused. */
-import { requestAsync } from '@/api/http';
+import { requestWaitAsync } from '@/api/http';
 import type { DownloadedRecord } from '@/api/gameRecord';
 import { bytesToBase64, encodeBase64, myBase64Decode } from '@/cipher';
 import { BOARD_SIZES, isRecordProblem, load_sgf_2_boarddata, problemBoardData } from '@/go';
@@ -59,7 +59,7 @@ export function problemIdIn(text: string): string | undefined {
 export const hasBoard = ({ _boardtype }: tgExercise) => !!problemBoardData({ _boardtype, _desc: '' });
 
 export async function fetch_tm(id: string): Promise<tgExercise | string> {
-  const reply = await requestAsync<tgExercise[]>({ api: 'tminfo', data: [id] });
+  const reply = await requestWaitAsync<tgExercise[]>({ api: 'tminfo', data: [id] });
   const problem = Array.isArray(reply) ? reply[0] : undefined;
   if (!problem) return '获取失败!';
   if (isRecordProblem(problem)) return '不支持打谱题!';

@@ -1,5 +1,5 @@
 /** Operations as they arrive: the lesson takes them, and the screen adds its sounds, toasts and buttons. */
-import { applyOperation, exclude_local_list } from '@/lesson';
+import { applyOperation, exclude_local_list, playsByRight } from '@/lesson';
 import type { Lesson, Outcome } from '@/lesson';
 import { getServerTime } from '@/models/session';
 import { playAudio, playCapture } from '@/models/sounds';
@@ -7,7 +7,7 @@ import type { LiveOperateNotify } from '@/protocol';
 import { showToast } from '@/utils/feedback';
 import { throttle } from '@/utils/guards';
 import { startTimer } from '@/utils/timers';
-import { moveColor } from '../tools/selection';
+import { isMarkTool, moveColor } from '../tools/selection';
 import { closeXingshi } from './influence';
 import type { Room } from './room';
 
@@ -23,15 +23,18 @@ export function on_LiveOperateNotify(room: Room, notify: LiveOperateNotify): voi
   const outcome = applyOperation(before, { key, value, uid: _is_local ? room.uid : _uid, time: getServerTime() });
   if (!outcome) return;
   const { lesson, played, scrolled, loaded } = outcome;
+  // The teacher may have gone on to a mark tool before the chosen colour came back.
+  const isNewColour = key === 'rightset' || (key === 'setmovecolor' && !isMarkTool(room.state.get().selectMark));
   const isNewPosition =
     played || scrolled?.moved || loaded || key === 'reset_qp_size' || (key === 'shixia_switch' && value !== '1');
   room.update({
     lesson,
     ...(isNewPosition && { forbidden: undefined }),
-    ...((isNewPosition || key === 'rightset') && { selectMark: moveColor(lesson.board) }),
+    ...((isNewPosition || isNewColour) && { selectMark: moveColor(lesson.board) }),
     ...(key === 'delloaditem' && { active_loadlist_idx: activeRowAfter(room, before, Number(value)) }),
   });
   announce(room, outcome);
+  if (key === 'rightset' && playsByRight(lesson, room.uid)) showToast('轮到你落子了');
   if (before.board.xs_data && (scrolled?.moved || loaded)) closeXingshi();
 }
 

@@ -1,4 +1,4 @@
-/** The ways into a room. */
+/** The ways into a room. The server's enter replies name no request, so each is taken for the visit that is on. */
 import { conn } from '@/api/conn';
 import { requestWaitAsync } from '@/api/http';
 import type { UserRecord } from '@/api/users';
@@ -6,10 +6,11 @@ import { add_user, live_status, newLesson, writeEnterReply } from '@/lesson';
 import { clearScreen } from '@/models/handlers/roomEntry';
 import { getUid, getUserInfo } from '@/models/ownRecord';
 import { enterGameServer } from '@/models/rooms';
-import { LeaveRoomReq, LiveRoomInfo, LiveUserInfo, PacketType, UserInfo } from '@/protocol';
+import { ErrorCode, LeaveRoomReq, LiveRoomInfo, LiveUserInfo, PacketType, UserInfo } from '@/protocol';
+import type { CommonAck } from '@/protocol';
 import { getRouter } from '@/store';
 import eventBus from '@/utils/event';
-import { showErrorToast } from '@/utils/feedback';
+import { getErrorDesc, showErrorToast, showMsgBoxTs } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import { startTimer } from '@/utils/timers';
 import { set__dapu } from '../operate';
@@ -21,11 +22,23 @@ export interface RoomParams {
   creatorInfo?: UserRecord;
 }
 
+/** From the tap on a lesson's card until its room has closed. */
+interface Visit {
+  info: LiveRoomInfo;
+  /** once its screen is open */
+  room?: Room;
+  /** before that: the connection on which the user was let in, and what ends the hold on its pushes */
+  entered?: { on: typeof conn.socketTask; release: () => void };
+}
+
 /** There is one at most. */
-let openRoom: Room | undefined;
-/** Ends the hold on the pushes that follow an enter reply. */
-let release: (() => void) | undefined;
-let isListening = false;
+let visit: Visit | undefined;
+
+/** Seconds for which a room that has just been set up hears of nothing new. */
+const SETTLING = 0.3;
+
+/** No refusals: the next login asks again. */
+const CUT_OFF: readonly number[] = [ErrorCode.error_connection_not_avaliable, ErrorCode.error_no_right];
 
 // The reply stays in memory: its voice tokens must not stand in the address bar.
 function openScreen(params: RoomParams): void {
@@ -40,50 +53,73 @@ export function enterLocalRoom(): void {
   openScreen({ ack: Object.assign(writeEnterReply(lesson), { __dapu: true }) });
 }
 
-/** From the first call on, every enter reply of the server opens its room. */
-export function listenForLessons(): void {
-  if (!isListening) eventBus.on(PacketType.live_enter_room_ack, show, 'live_enter_room_ack');
-  isListening = true;
+export const enterLesson = (info: LiveRoomInfo) => ask({ info });
+
+/** Asks for a new enter reply, when the server may no longer count the user in. */
+export function enterAgain(room: Room): void {
+  const { isLocal, __ask_exit, lesson } = room.state.get();
+  if (!isLocal && !__ask_exit && lesson.info._status !== live_status.over) ask({ info: lesson.info, room });
 }
 
+function ask(own: Visit): void {
+  visit = own;
+  const { _serverid, _roomid } = own.info;
+  enterGameServer(`${_serverid}://${_roomid}`, !own.room, (ack) => own === visit && onRefused(own, ack));
+}
+
+/** Who can't come in stays outside; who can't come back leaves. */
+function onRefused({ room }: Visit, ack: CommonAck): void {
+  if (!room) {
+    visit = undefined;
+    showErrorToast(ack);
+  } else if (ack._error === ErrorCode.error_connection_timeout) {
+    enterAgain(room);
+  } else if (!CUT_OFF.includes(ack._error)) {
+    showMsgBoxTs({ content: getErrorDesc(ack) });
+    room.exit();
+  }
+}
+
+eventBus.on(PacketType.live_enter_room_ack, show, 'live_enter_room_ack');
+
 async function show(ack: EnterReply): Promise<void> {
-  release = conn.hold();
-  if (openRoom) return initWithAck(openRoom, ack);
+  const own = visit;
+  // The user has given up or left meanwhile, for good or for another lesson.
+  if (!own) return conn.notify(new LeaveRoomReq());
+  if (own.info._roomid !== ack._roominfo._roomid) return;
+
+  const release = conn.hold();
+  if (own.room) {
+    own.room.update(stateFrom(ack));
+    own.room.chat.catchUp();
+    startTimer(SETTLING, release);
+    return;
+  }
+  own.entered = { on: conn.socketTask, release };
   const api = `user/userinfo?id=${ack._roominfo._creator}`;
   const creatorInfo = await requestWaitAsync<UserRecord>({ api, data: {} });
   if (creatorInfo && !creatorInfo.errcode) return openScreen({ ack, creatorInfo });
+  visit = undefined;
   showErrorToast(creatorInfo);
   conn.notify(new LeaveRoomReq());
   release();
 }
 
-/** Asks for a new enter reply, when the server may no longer count the user in. */
-export function enterAgain(room: Room): void {
-  const { isLocal, __ask_exit, not_reconnect, lesson } = room.state.get();
-  const { _status, _serverid, _roomid } = lesson.info;
-  if (isLocal || __ask_exit || not_reconnect || _status === live_status.over) return;
-  enterGameServer(`${_serverid}://${_roomid}`, false, () => enterAgain(room));
-}
+/** The screen of a room has opened: from now on the visit is this room's. Returns what ends it. */
+export function stayIn(room: Room): () => void {
+  const { isLocal, lesson } = room.state.get();
+  set__dapu(isLocal);
+  if (isLocal) return () => set__dapu(false);
 
-function initWithAck(room: Room, ack: EnterReply): void {
-  room.update(stateFrom(ack));
-  room.chat.catchUp();
-  settle(room);
-}
-
-function settle(room: Room): void {
-  set__dapu(room.state.get().isLocal);
-  if (release) startTimer(0.3, release);
-  release = undefined;
-}
-
-/** Makes a room whose screen has opened the one that takes enter replies; returns what ends that. */
-export function takeEnterReplies(room: Room): () => void {
-  openRoom = room;
+  const entered = visit?.entered;
+  visit = { info: lesson.info, room };
+  if (entered) startTimer(SETTLING, entered.release);
   // A browser's forward button opens the screen with the reply of an earlier visit.
-  if (!release) enterAgain(room);
-  settle(room);
+  if (entered?.on !== conn.socketTask) enterAgain(room);
   return () => {
-    if (openRoom === room) openRoom = undefined;
+    // Who has tapped a lesson's card meanwhile is on the way in again.
+    if (visit?.room !== room) return;
+    visit = undefined;
+    conn.notify(new LeaveRoomReq());
   };
 }

@@ -1,8 +1,7 @@
 /** What a room holds and listens to while its screen is open. */
-import { conn, loginEvent } from '@/api/conn';
 import { add_user, live_status, remove_user, withInfo } from '@/lesson';
 import { addRefuseLock, getServerTime, holdMusic } from '@/models/user';
-import { ErrorCode, LeaveRoomReq, PacketType } from '@/protocol';
+import { PacketType } from '@/protocol';
 import type * as Packets from '@/protocol';
 import eventBus from '@/utils/event';
 import { getErrorDesc, removeWaitLayer, showMsgBoxTs, showToast } from '@/utils/feedback';
@@ -10,19 +9,18 @@ import { Appraise } from '../dialogs/Appraise';
 import { allowDialogs, showDialog } from '../dialogs/showDialog';
 import { followVoice } from '../voice/followVoice';
 import { on_LiveOperateNotify } from './dispatch';
-import { enterAgain, takeEnterReplies } from './enter';
+import { stayIn } from './enter';
 import type { Room } from './room';
 
 /** Returns what closes the room. */
 export function runRoom(room: Room): () => void {
   const releaseMusic = holdMusic();
-  const removers = [allowDialogs(), takeEnterReplies(room), addRefuseLock(), ...subscribe(room)];
+  const removers = [allowDialogs(), stayIn(room), addRefuseLock(), ...subscribe(room)];
   const endVoice = followVoice(room);
   return () => {
     room.exit();
     removers.forEach((remove) => remove());
     removeWaitLayer();
-    if (!room.state.get().isLocal) conn.notify(new LeaveRoomReq());
     endVoice();
     releaseMusic();
   };
@@ -35,7 +33,6 @@ function subscribe(room: Room): (() => void)[] {
     (notify: Notify) =>
       notify._roomid === room.lesson().info._roomid && handle(room, notify);
   return [
-    on(loginEvent, () => enterAgain(room)),
     on(PacketType.LIVE_ENTERROOM_NOTIFY, ({ _user }: Packets.LiveEnterRoomNotify) =>
       room.changeLesson((lesson) => add_user(lesson, _user)),
     ),
@@ -69,7 +66,6 @@ function onEnd(room: Room, { _roomid, _reason }: Packets.LiveRoomEndNotify): voi
 
 function onError(room: Room, error: Packets.ErrorNotify): void {
   const text = getErrorDesc(error);
-  if (error._error === ErrorCode.error_repeat_login) room.update({ not_reconnect: true });
   if (error._reqtype === PacketType.live_operate_req || error._reqtype === PacketType.TALK_REQ) showToast(text);
   if (error._reqtype !== PacketType.live_operate_notify || text !== '踢出') return;
   showMsgBoxTs({ content: '你被踢出教室!' });

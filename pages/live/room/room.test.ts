@@ -2,14 +2,14 @@ import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { conn } from '@/api/conn';
 import { fakeHttp, fakeScreen } from '@/api/wire.fixture';
 import { writeEnterReply } from '@/lesson';
-import { after, ANNA, loading, operationOf, running, TEACHER, TRY } from '@/lesson/lesson.fixture';
+import { after, ANNA, BEN, loading, operationOf, rightFor, running, TEACHER, TRY } from '@/lesson/lesson.fixture';
 import type { Order } from '@/lesson/lesson.fixture';
 import { LiveOperateNotify, PacketType } from '@/protocol';
 import type { LiveOperateReq } from '@/protocol';
 import '@/store/store';
 import eventBus from '@/utils/event';
 import { onTouch } from '../board/touches';
-import { operate_canvas, operate_stopTry } from '../operate';
+import { operate_canvas, operate_setmovecolor, operate_stopTry } from '../operate';
 import { clockText, countdownText } from './clockTexts';
 import { on_LiveOperateNotify } from './dispatch';
 import { onXingShiClick } from './influence';
@@ -43,6 +43,38 @@ test('the end of a variation waits for the relay, behind the stone that was play
   expect(board()).toMatchObject({ is_try: true, try_cursor: 0 });
   sent.forEach((order) => relay(order));
   expect(board()).toMatchObject({ is_try: false, record: [] });
+});
+
+test('so does a new colour mode', () => {
+  const { sent, relay, tap, board } = roomOf(TEACHER, [['setmovecolor', { is_alternate: false, color: 1 }]]);
+  tap(3, 15);
+  operate_setmovecolor({ is_alternate: true, color: 1 });
+  sent.forEach((order) => relay(order));
+  expect(board()).toMatchObject({ is_alternate: true, color: 1 });
+});
+
+test('a double tap is no forbidden move, a later tap on the stone is', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { room, sent, relay, tap } = roomOf(TEACHER);
+  tap(3, 3);
+  relay(sent[0]);
+  tap(3, 3);
+  expect([sent.length, room.state.get().forbidden]).toEqual([1, undefined]);
+  vi.advanceTimersByTime(500);
+  tap(3, 3);
+  expect(room.state.get().forbidden).toEqual({ x: 3, y: 3 });
+});
+
+test('a child who may play is told, and told to wait for the variation', () => {
+  const { relay, tap, shown } = roomOf(ANNA);
+  relay(rightFor(BEN, 1));
+  relay(rightFor(ANNA, 4));
+  tap(3, 3);
+  expect(shown).toEqual([]);
+  relay(rightFor(ANNA, 1));
+  tap(3, 3);
+  expect(shown).toEqual(['toast 轮到你落子了', 'toast 请等老师开始研讨']);
 });
 
 test('the pen draws at once, and its relay draws nothing more; another room’s operations are dropped', () => {

@@ -23,12 +23,12 @@ export interface RoomState {
   lastMarkType: Selection;
   /** the point of a refused tap */
   forbidden?: Point;
+  /** the point where the user has last put a stone, and when, in ms */
+  ownStone?: Point & { time: number };
   /** the row of the load list that was tapped last, -1 for none */
   active_loadlist_idx: number;
   /** the user leaves or was removed */
   __ask_exit: boolean;
-  /** the account has logged in on another device */
-  not_reconnect?: boolean;
 }
 
 /** All that an enter reply sets, the first one and those after a lost connection. */

@@ -16,8 +16,8 @@ export function followVoice(room: Room): () => void {
   });
   const audio = new LiveAudio(room.uid, engine);
   const follow = () => {
-    const { lesson, voice, not_reconnect } = room.state.get();
-    if (not_reconnect) audio.destroy();
+    const { lesson, voice, __ask_exit } = room.state.get();
+    if (__ask_exit) audio.destroy();
     else audio.follow(lesson, voice);
   };
   audio.init();
