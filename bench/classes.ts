@@ -42,10 +42,11 @@ async function boardCost({ school: { school, accounts, classes, boards, url } }:
     const week = periodOf('week', school.clock.seconds() - weeksAgo * 7 * 86400);
     ids.forEach((cid, i) => boards.add(week, cid, founders[i], 1 + (i % 97)));
   };
+  const asking = await TestDevice.loggedIn(url, accounts.issueTicket(founders[0]));
   async function cost(api: string, body?: object) {
     const start = performance.now();
     const post = body && { method: 'POST', body: JSON.stringify(body) };
-    for (let call = 0; call < CALLS; call++) await (await fetch(`${url}wqhttps/${api}`, post)).arrayBuffer();
+    for (let call = 0; call < CALLS; call++) await (await asking.fetch(`wqhttps/${api}`, post)).arrayBuffer();
     return (performance.now() - start) / CALLS;
   }
   const rank = () => cost('cls/rank', { rank_type: 'week', clsid: ids[0] });
@@ -55,6 +56,7 @@ async function boardCost({ school: { school, accounts, classes, boards, url } }:
   const [user, fresh] = [await cost(`user/userinfo?id=${founders[0]}&cls=1`), await rank()];
   for (let weeksAgo = 1; weeksAgo <= 20; weeksAgo++) score(weeksAgo);
   const later = await rank();
+  asking.close();
   return (
     `a board of ${CLASSES} classes: ${fresh.toFixed(2)} ms, a user's record ${user.toFixed(2)} ms, ` +
     `ratio ${(fresh / user).toFixed(1)}; after 20 earlier weeks ${later.toFixed(2)} ms`

@@ -6,6 +6,7 @@ import {
   LoginAck,
   LoginReq,
   OBufStream,
+  TICKET_HEADER,
   UpdateUserInfoNotify,
 } from '@/protocol';
 import type { StudyInfo } from '@/school';
@@ -116,7 +117,12 @@ export class TestDevice {
   }
 
   async get(address: string): Promise<any> {
-    return (await fetch(this.url + address)).json();
+    return (await this.fetch(address)).json();
+  }
+
+  /** Any call, with the ticket in its header. */
+  fetch(address: string, options: RequestInit = {}): Promise<Response> {
+    return fetch(this.url + address, { ...options, headers: { ...options.headers, [TICKET_HEADER]: this.sid } });
   }
 
   async call(api: string, body: Record<string, unknown> = {}): Promise<any> {
@@ -131,7 +137,7 @@ export class TestDevice {
   }
 
   private post(api: string, body: object): Promise<Response> {
-    return fetch(`${this.url}wqhttps/${api}`, {
+    return this.fetch(`wqhttps/${api}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json;charset=utf8' },
       body: JSON.stringify({ sid: this.sid, ...body }),

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
-import { decodePacket, type HTTPClassRankAck } from '@/protocol';
+import { HTTPClassRankAck } from '@/protocol';
 import { aiUid, periodOf } from '@/school';
 import { conclude } from '../rooms/testing';
 import type { OwnKeys } from '../rooms/types';
@@ -18,13 +18,8 @@ function beat(open: TestSchool, winner: number, loser: number, cfg = '', keys: O
   conclude(open, loser, stones);
 }
 
-async function board({ url }: TestSchool, rank_type: string, clsid = 0) {
-  const response = await fetch(`${url}wqhttps/cls/rank`, {
-    method: 'POST',
-    body: JSON.stringify({ rank_type, clsid }),
-  });
-  return decodePacket(Buffer.from(await response.arrayBuffer()))!.packet as HTTPClassRankAck;
-}
+const board = async (open: TestSchool, rank_type: string, clsid = 0) =>
+  (await open.deviceOf()).callForPacket('cls/rank', HTTPClassRankAck, { rank_type, clsid });
 
 const scores = async (open: TestSchool, type: string) =>
   (await board(open, type))._ranks.map(({ _clsname, _score }) => `${_clsname} ${_score}`);
@@ -79,7 +74,7 @@ test('a board lists a hundred classes, and the own one wherever it stands', asyn
   expect((await board(open, 'week'))._my_rank._rank).toBe(-1);
 });
 
-test('days and weeks are paid once, also when the server was off at their end', async () => {
+test('days and weeks are paid once, also when the server was off at their end or its clock is set back', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'classes-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const data = join(folder, 'school.sqlite');
@@ -90,11 +85,21 @@ test('days and weeks are paid once, also when the server was off at their end', 
   expect([await student.news('coin'), await stranger.news('coin')]).toEqual([5, 3]);
   expect([await scores(open, 'today'), await scores(open, 'yesterday')]).toEqual([[], ['星星班 1', '月亮班 1']]);
   await open.stop();
+  const coins = ({ accounts }: TestSchool) => [student, stranger, head].map(({ uid }) => accounts.get(uid)!.coin);
+
+  const dayTwice = await openTestSchool({ data, startTime: may(18) });
+  beat(dayTwice, student.uid, stranger.uid);
+  dayTwice.school.clock.moveTo(may(19));
+  expect([coins(dayTwice), await scores(dayTwice, 'yesterday')]).toEqual([
+    [5, 3, 0],
+    ['星星班 2', '月亮班 2'],
+  ]);
+  await dayTwice.stop();
 
   for (const day of [20, 21]) {
     const again = await openTestSchool({ data, startTime: may(day) });
-    expect([student, stranger, head].map(({ uid }) => again.accounts.get(uid)!.coin)).toEqual([35, 3, 0]);
-    expect([await scores(again, 'week'), await scores(again, 'lastweek')]).toEqual([[], ['星星班 2']]);
+    expect(coins(again)).toEqual([35, 3, 0]);
+    expect([await scores(again, 'week'), await scores(again, 'lastweek')]).toEqual([[], ['星星班 4']]);
     await again.stop();
   }
 });

@@ -88,7 +88,7 @@ export class Boards {
     return { ...this.classes.known(cid), rank: place < 0 ? null : place };
   }
 
-  /** Hands each day and week that has ended to `pay`, once; then forgets those that no board shows any more. */
+  /** Hands each day and week that has ended to `pay`, once, even if it comes twice; then forgets what no board shows. */
   closePeriods(pay: (at: BoardPeriod) => void) {
     const { db, clock } = this.school;
     const now = clock.seconds();
@@ -98,9 +98,9 @@ export class Boards {
     ] as const) {
       const [running, shown] = [periodOf(present, now), periodOf(past, now)];
       const earlier = 'board = @board AND period < @period';
-      const unpaid = db.prepare(`SELECT DISTINCT board, period FROM classScores WHERE ${earlier} AND NOT paid`);
-      (unpaid.all(running) as BoardPeriod[]).forEach(pay);
-      db.prepare(`UPDATE classScores SET paid = 1 WHERE ${earlier}`).run(running);
+      const ended = db.prepare(`SELECT DISTINCT board, period FROM classScores WHERE ${earlier}`);
+      const note = db.prepare('INSERT OR IGNORE INTO paidBoards VALUES (@board, @period)');
+      for (const at of ended.all(running) as BoardPeriod[]) if (note.run(at).changes) pay(at);
       db.prepare(`DELETE FROM classScores WHERE ${earlier}`).run(shown);
       db.prepare(`DELETE FROM classShares WHERE ${earlier}`).run(shown);
     }

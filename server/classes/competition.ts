@@ -67,13 +67,13 @@ export function competition({ school, accounts, games, classes, boards }: ClassP
     return new ClassRankItem({ ...known, _clsid: known ? cid : 0, _rank, _score: score });
   };
 
-  school.api('cls/rank', { body: ofBoard, open: true }, ({ body }) => {
+  school.api('cls/rank', { body: ofBoard }, ({ body }) => {
     const at = present(body.rank_type);
     const own = boards.standingOf(at, body.clsid);
     return new HTTPClassRankAck(false, { _my_rank: item(own, own.place), _ranks: boards.first(at, LISTED).map(item) });
   });
 
-  school.api('cls/rankscore/detail', { body: ofBoard, open: true }, ({ body }) => {
+  school.api('cls/rankscore/detail', { body: ofBoard }, ({ body }) => {
     const shares = boards.sharesIn(present(body.rank_type), body.clsid);
     const data = shares.map((share) => ({ nick: '已注销', photo: '', ...playerOf(accounts, share.uid), ...share }));
     return { errcode: 0, data };

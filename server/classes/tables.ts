@@ -92,4 +92,11 @@ const CLASS_LIFE = `
   );
 `;
 
-export const classTables = [CLASSES, CLASS_LIFE];
+// A score changes its row, so the row can't say whether its board has been paid.
+const PAID_BOARDS = `
+  CREATE TABLE paidBoards (board TEXT NOT NULL, period INTEGER NOT NULL, PRIMARY KEY (board, period));
+  INSERT INTO paidBoards SELECT DISTINCT board, period FROM classScores WHERE paid;
+  ALTER TABLE classScores DROP COLUMN paid;
+`;
+
+export const classTables = [CLASSES, CLASS_LIFE, PAID_BOARDS];

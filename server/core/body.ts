@@ -1,4 +1,4 @@
-import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { IncomingMessage } from 'node:http';
 import { refused } from './refusal';
 
 const USUAL_BYTES = 16 * 1024;
@@ -6,16 +6,12 @@ const USUAL_BYTES = 16 * 1024;
 const MOST_VALUES = 5000;
 
 /** The parsed JSON, an empty record for nothing; the text or the bytes when it is none. */
-export async function readBody(request: IncomingMessage, response: ServerResponse, largest = USUAL_BYTES) {
+export async function readBody(request: IncomingMessage, largest = USUAL_BYTES) {
   const chunks: Buffer[] = [];
   let size = 0;
-  for await (const chunk of request) {
+  for await (const chunk of request.iterator({ destroyOnReturn: false })) {
     size += chunk.length;
-    if (size > largest) {
-      // Nobody reads the rest, so the next call must not wait behind it.
-      response.setHeader('Connection', 'close');
-      throw tooLarge();
-    }
+    if (size > largest) throw tooLarge();
     chunks.push(chunk);
   }
   const bytes = Buffer.concat(chunks);

@@ -25,7 +25,7 @@ export interface ApiShape<Body, Query> {
   body?: z.ZodType<Body>;
   /** of a record of texts */
   query?: z.ZodType<Query>;
-  /** answers callers without a ticket too: the app sends none for lists, records and look-ups that anybody may see */
+  /** answers callers without a ticket too: what the app asks before its login, and what tells about no child */
   open?: boolean;
   /** the bytes that the body may have, where the usual 16 KB are too few */
   largest?: number;

@@ -1,17 +1,21 @@
 import { once } from 'node:events';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
-import { DataObject, ErrorCode, getErrorCodeDesc } from '@/protocol';
+import { DataObject, ErrorCode, getErrorCodeDesc, TICKET_HEADER } from '@/protocol';
 import { readBody } from './body';
 import type { ApiAnswer, ApiCall, Route } from './calls';
 import { sendFile } from './files';
-import { misfit, Refusal } from './refusal';
+import { loginExpired, misfit, Refusal } from './refusal';
 import type { School } from './school';
 import { bytesOf } from './session';
+import { isUpload, Uploads } from './uploads';
 
 const API_BASE = '/wqhttps/';
 
 export function createHttpHandler(school: School, ticketOwner: (sid: string) => number) {
+  const ownerOf = (sid: unknown) => (typeof sid === 'string' ? ticketOwner(sid) : 0);
+  const uploads = new Uploads();
+
   return async (request: IncomingMessage, response: ServerResponse) => {
     const url = `http://school${request.url}`;
     if (!URL.canParse(url)) return void response.writeHead(400).end();
@@ -25,15 +29,20 @@ export function createHttpHandler(school: School, ticketOwner: (sid: string) => 
       const path = isApi ? address.pathname.slice(API_BASE.length).replace(/^\/+/, '') : address.pathname;
       const route = isApi ? school.apis.get(path) : findPage(school, path);
       if (!isApi && !route) return serveWebBuild(school, path, request, response);
-      const body = await readBody(request, response, route?.largest);
       const query = Object.fromEntries(address.searchParams);
-      const sid = (body as { sid?: unknown }).sid ?? query.sid;
-      const uid = typeof sid === 'string' ? ticketOwner(sid) : 0;
-      const call = { method: request.method ?? 'GET', path, body, query, uid, request, response };
-      send(response, await (isApi ? answerApi(school, call, route) : answer(school, call, route!)));
+      const ticket = request.headers[TICKET_HEADER] ?? query.sid;
+      const take = async () => {
+        const body = await readBody(request, route?.largest);
+        const uid = ownerOf((body as { sid?: unknown }).sid ?? ticket);
+        const call = { method: request.method ?? 'GET', path, body, query, uid, request, response };
+        return isApi ? answerApi(school, call, route) : answer(school, call, route!);
+      };
+      send(response, await (isUpload(route?.largest) ? uploads.take(ownerOf(ticket), request, take) : take()));
     } catch (error) {
+      // Who is still sending reads no answer, so the rest is taken and thrown away.
+      request.resume();
       if (error instanceof Refusal) return send(response, refusal(error));
-      if (response.destroyed) return;
+      if (response.destroyed || request.errored) return;
       console.error(`${address.pathname} failed`, error);
       if (!response.headersSent) response.writeHead(500);
       response.end();
@@ -49,7 +58,7 @@ async function answerApi(school: School, call: ApiCall, route?: Route): Promise<
     school.countUnanswered(call.path);
     throw new Refusal(ErrorCode.error_fail);
   }
-  if (!route.open && !call.uid) throw new Refusal(ErrorCode.error_sid_expired, '请重新登录');
+  if (!route.open && !call.uid) throw loginExpired();
   await school.faults.meet(call.path);
   return answer(school, call, route);
 }

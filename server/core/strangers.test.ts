@@ -1,9 +1,17 @@
 import { once } from 'node:events';
 import { existsSync, readdirSync, readlinkSync } from 'node:fs';
 import { connect } from 'node:net';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { WebSocket } from 'ws';
-import { getBeatHeartPacket, LoginAck, LoginReq, StudyInfoReq, decodePacket } from '@/protocol';
+import {
+  decodePacket,
+  ErrorCode,
+  getBeatHeartPacket,
+  LoginAck,
+  LoginReq,
+  StudyInfoReq,
+  TICKET_HEADER,
+} from '@/protocol';
 import { lessonPractice } from '../exercises/problemSets';
 import { KEPT_LINES } from '../log/appLog';
 import { openTestSchool, type TestSchool } from '../testing';
@@ -33,6 +41,33 @@ test('no call fails over a value of the wrong kind in any of its fields', async 
       expect((await post(api, body)).status, `${api} ${body}`).not.toBe(500);
     }
   }
+});
+
+test('without a ticket nobody learns anything about a child', async () => {
+  const answered: string[] = [];
+  for (const api of ['../race/history', ...open.school.apis.keys()]) {
+    const answer = await (await post(api, '{"dayBefore":1}')).text();
+    if (!answer.includes(`{"errcode":${ErrorCode.error_sid_expired},`)) answered.push(api);
+  }
+  expect(answered.sort()).toEqual([
+    ...['appcfg', 'log', 'lomra/book/wqszshcx/video', 'review/waitCounts', 'skill/liveplayback/video', 'tminfo'],
+    ...['txt2mp3', 'wxapplogin', 'wxq_code_url'],
+  ]);
+});
+
+test('a photo is read for accounts only, and one of each at a time', async () => {
+  const [hasty, other] = [await open.deviceOf(), await open.deviceOf()];
+  const begin = (ticket: string) => {
+    const socket = connect(Number(new URL(open.url).port), '127.0.0.1');
+    onTestFinished(() => void socket.destroy());
+    socket.write(`POST /wqhttps/uploadPhoto HTTP/1.1\r\nHost: school\r\n${TICKET_HEADER}: ${ticket}\r\n`);
+    socket.write('Content-Length: 4000000\r\n\r\n{"imgBase":"');
+    return socket;
+  };
+  expect(String(await once(begin('unknown'), 'data'))).toContain('请重新登录');
+  begin(hasty.sid);
+  expect((await other.call('uploadPhoto', { imgBase: '' })).errmsg).toContain('只支持');
+  expect(String(await once(begin(hasty.sid), 'data'))).toContain('操作太频繁');
 });
 
 test('what does not fit is refused and changes nothing', async () => {

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { encodeBase64 } from '@/cipher';
 import { CommonAck, DissolveReq, ErrorNotify, LeaveRoomReq, LiveChatMsgAck, LiveChatMsgReq } from '@/protocol';
 import { openTestSchool, type TestSchool } from '../testing';
 import { classroom, drained, HOUR, kindsAt, MINUTE, MORNING, nextError, nextLine, say } from './classroom.fixture';
@@ -14,6 +15,8 @@ test.each<[kind: number, text: string, passes: boolean]>([
   [0, '', false],
   [252, `我的棋(#)${'(;B[aa])'.repeat(9)}`, true],
   [254, '我的棋(#)1', true],
+  [254, `我的棋(#)${'1'.repeat(101)}`, false],
+  [253, '黑先(#)(;B[aa])', false],
   [253, '没有标记', false],
   [1, '你好', false],
   [251, '3_3', false],
@@ -36,6 +39,23 @@ test('the chat is read in pages of 50 lines at most', async () => {
   expect(await span(-10, 0)).toEqual([60, 10]);
   expect(await span(0, 3)).toEqual([0, 3]);
   expect(await span(0, 70)).toEqual([20, 50]);
+});
+
+test('a lesson holds only so much, and games in its chat come in small pages', async () => {
+  const { teacher, anna, id } = await classroom(open);
+  const sgf = `(;C[${'x'.repeat(140_000)}])`;
+  const game = { type: 252, uid: anna.uid, time: 0, text: `我的棋(#)${sgf}` };
+  for (let line = 0; line < 12; line++) open.live.tables.addLine(id, { ...game, id: line });
+  say(anna, game.text, game.type);
+  expect(await nextError(anna)).toBe('课堂资料已满');
+  const { _chatMsgs } = await anna.ask(new LiveChatMsgReq(true, { _startID: -10 }), LiveChatMsgAck);
+  expect(_chatMsgs.map((line) => line._id)).toEqual([11]);
+
+  // Students may fill one half, the teacher also the other.
+  for (let item = 0; item < 2; item++)
+    operate(teacher, 'addloaditem', { type: 'sgf', title: '', data: encodeBase64(sgf) });
+  expect(await nextError(teacher)).toBe('课堂资料已满');
+  expect(open.live.get(id)!.loadList).toHaveLength(1);
 });
 
 test("a vote and the teacher's announcement become lines", async () => {

@@ -10,6 +10,8 @@ import type { StoredLine } from './tables';
 import type { Live } from './types';
 
 const LARGEST_PAGE = 50;
+/** In bytes: an id, and a title before it. */
+const LARGEST_LINK = 4000;
 
 export function nameplateOf(accounts: Accounts, _id: number): SimpleLvUserInfo {
   const account = accounts.get(_id);
@@ -32,12 +34,16 @@ export function talk(live: Live, lesson: Lesson, uid: number, { _type, _text }: 
   const muted = (lessons.tables.member(idOf(lesson), uid)?.mutedUntil ?? 0) - school.clock.seconds();
   if (muted > 0) throw refused(`你已被禁言，${Math.ceil(muted / 60)}分钟后解除`);
 
-  const isLink = readLink({ _type, _text }) && _text.includes(LINK_MARK);
+  const link = _text.includes(LINK_MARK) && readLink({ _type, _text });
   const limit = Number(remoteConfigOf(school.settings).live_word_limit) || 30;
-  if (!isLink && (_type !== chat_type.text || !_text)) throw misfit();
-  if (!isLink && _text.length > limit) throw refused(`不能超过${limit}个字!`);
-  if (Buffer.byteLength(_text) > LARGEST_ITEM) throw refused('内容太大');
+  if (!link && (_type !== chat_type.text || !_text)) throw misfit();
+  if (!link && _text.length > limit) throw refused(`不能超过${limit}个字!`);
+  // A problem or a stored game goes by its id, an SGF comes whole.
+  const isSgf = _type === chat_type.sgf;
+  if (link && !isSgf && !/^\w{1,100}$/.test(link.data)) throw misfit();
+  if (link && Buffer.byteLength(_text) > (isSgf ? LARGEST_ITEM : LARGEST_LINK)) throw refused('内容太大');
   addLine(live, lesson, uid, _type, _text);
+  if (isSgf) lessons.checkSize(lesson, uid);
 }
 
 export function chatHistory({ school, accounts, lessons }: Live) {
@@ -46,7 +52,8 @@ export function chatHistory({ school, accounts, lessons }: Live) {
     // A start below 0 counts from the newest line.
     const shift = _startID < 0 && _endID === 0 ? lessons.tables.lineCount(_roomid) : 0;
     const before = _endID + shift;
-    const lines = lessons.tables.lines(_roomid, Math.max(_startID + shift, before - LARGEST_PAGE), before);
+    const from = Math.max(_startID + shift, before - LARGEST_PAGE);
+    const lines = lessons.tables.lines(_roomid, from, before, LARGEST_ITEM);
     return new LiveChatMsgAck(0, { _roomid, _chatMsgs: lines.map((line) => messageOf(accounts, line)) });
   });
 }

@@ -52,8 +52,10 @@ function lessonRoom(live: Live, voice: Voice, id: number): Room {
     admit: (uid, password) => admit(live, state(), uid, password),
     welcome(uid) {
       const _user = infoOf(school, accounts, uid);
-      if (!userOf(state(), uid)) lessons.set(add_user(state(), new LiveUserInfo({ _user, _is_handup: false })));
-      return writeEnterReply(state(), voice.accessFor(state(), uid));
+      const before = state();
+      const isNew = !userOf(before, uid);
+      const lesson = isNew ? lessons.set(add_user(before, new LiveUserInfo({ _user, _is_handup: false }))) : before;
+      return writeEnterReply(lesson, voice.accessFor(lesson, uid));
     },
     entered(uid, wasHere) {
       if (!wasHere) lessons.tell(state(), new LiveEnterRoomNotify(false, { _user: userOf(state(), uid) }), uid);

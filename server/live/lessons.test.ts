@@ -180,7 +180,7 @@ describe('time', () => {
     open.school.clock.advance(0.2 * HOUR);
     expect(await objection(anna, id)).toBe('课堂已结束');
     const { tables } = open.live;
-    expect([tables.operations(id), tables.lineCount(id), tables.member(id, anna.uid)]).toEqual([[], 0, undefined]);
+    expect([[...tables.operations(id)], tables.lineCount(id), tables.member(id, anna.uid)]).toEqual([[], 0, undefined]);
     expect(tables.ratings(id)).toHaveLength(1);
   });
 
@@ -210,7 +210,7 @@ describe('a restart', () => {
     return reopen();
   });
 
-  test('loses nothing: board, right, load list, chat, admissions, mutes, removals and the deadline', async () => {
+  test.each([0, 250])('loses nothing of a lesson with %d more operations', async (more) => {
     const { id, teacher, anna, ben } = await classroom(open, { password: 'abc123' });
     const item = { type: 'sgf', title: '例题', data: encodeBase64('(;SZ[9];B[ba];W[aa];B[ab])') };
     const orders = Object.entries({
@@ -228,7 +228,9 @@ describe('a restart', () => {
       forbiduid: { uid: ben.uid },
     });
     for (const [key, value] of orders) operate(teacher, key, value);
+    for (let time = 0; time < more; time++) operate(teacher, 'show_lots', String(time % 2));
     expect(await kindsAt(teacher)).not.toContain('ErrorNotify');
+    expect([...open.live.tables.operations(id)].length).toBeLessThan(200);
     const before = readEnterReply(await attend(anna, id));
 
     await reopen(5 * MINUTE);
@@ -246,6 +248,15 @@ describe('a restart', () => {
     expect((await nextLine(back[1]))._id).toBe(2);
     open.school.clock.advance(30 * MINUTE);
     expect((await back[1].push(LiveRoomEndNotify))._reason).toBe('下课时间已到');
+  });
+
+  test("makes a short state of an older file's long history", async () => {
+    const { uid } = open.accounts.create();
+    const id = scheduleLesson(open, uid);
+    const operation = open.school.db.prepare("INSERT INTO lesson_operations VALUES (?, 'addboardmsg', ?, ?, 0)");
+    for (let line = 0; line < 300; line++) operation.run(id, `第${line}行`, uid);
+    await reopen();
+    expect([open.live.get(id)!.board_msgs.length, ...open.live.tables.operations(id)]).toEqual([300]);
   });
 
   test('ends what fell due meanwhile, and pays it back once', async () => {

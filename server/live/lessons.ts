@@ -1,9 +1,19 @@
-import { applyOperation, live_status, newLesson, withInfo } from '@/lesson';
+import {
+  applyOperation,
+  chat_type,
+  isCreator,
+  LARGEST_ITEM,
+  live_status,
+  makeBoard,
+  newLesson,
+  withInfo,
+} from '@/lesson';
 import type { Lesson, Operation } from '@/lesson';
 import { type DataObject, LiveRoomEndNotify, LiveRoomInfo, LiveRoomStartNotify } from '@/protocol';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { Listeners } from '../core/listeners';
+import { readStored } from '../core/migrations';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { StepMap } from '../core/stepMap';
@@ -15,10 +25,15 @@ export const LIVE_SERVER = 'live@online1#gs';
 
 /** Seconds past its length after which a lesson ends by itself, and past its end for which it can still be looked at. */
 const [OVERTIME, AFTERMATH] = [5 * 60, 24 * 3600];
+/** Bytes of the load list and of the games in the chat. */
+const LARGEST_LESSON = 10 * LARGEST_ITEM;
 
 export const idOf = (lesson: Lesson) => lesson.info._roomid;
 
-/** The lessons from their scheduling until a day after their end, each as its members see it. */
+/**
+ * The lessons from their scheduling until a day after their end. The file holds them as their members see them; one is
+ * in memory only while somebody is in it.
+ */
 export class Lessons {
   readonly tables: LessonTables;
   readonly openings = new Listeners<[id: number]>();
@@ -39,7 +54,11 @@ export class Lessons {
 
   /** Takes up what was running; nobody is present yet. */
   reopen() {
-    for (const stored of this.tables.unswept()) this.open(stored);
+    for (const stored of this.tables.unswept()) {
+      this.open(stored);
+      // An older version kept them all.
+      this.gather(stored.id);
+    }
   }
 
   create(plan: Plan): Lesson {
@@ -48,12 +67,12 @@ export class Lessons {
   }
 
   get(id: number): Lesson | undefined {
-    return this.states.get(id);
+    return this.states.get(id) ?? this.read(id);
   }
 
-  /** Those that aren't over. */
+  /** Those that aren't over, without their boards where nobody is present. */
   coming(): Lesson[] {
-    return this.states.values().filter(({ info }) => info._status !== live_status.over);
+    return this.tables.unswept().flatMap((stored) => (stored.ended ? [] : this.glimpse(stored)));
   }
 
   /** The lesson in which a user is now. */
@@ -70,7 +89,8 @@ export class Lessons {
   }
 
   set(lesson: Lesson): Lesson {
-    this.states.set(idOf(lesson), lesson);
+    if (lesson.users.length) this.states.set(idOf(lesson), lesson);
+    else this.states.delete(idOf(lesson));
     return lesson;
   }
 
@@ -82,7 +102,16 @@ export class Lessons {
   /** Applies an operation that may pass, and stores it for a restart. */
   apply(lesson: Lesson, operation: Operation): Lesson {
     this.tables.addOperation(idOf(lesson), operation);
-    return this.set(applyOperation(lesson, operation)!.lesson);
+    const after = this.set(applyOperation(lesson, operation)!.lesson);
+    this.gather(idOf(lesson));
+    return after;
+  }
+
+  /** Refuses what has just made a lesson too large. What students send leaves half of it to their teacher. */
+  checkSize(lesson: Lesson, sender: number) {
+    const items = lesson.loadList?.reduce((sum, { data }) => sum + data.length, 0) ?? 0;
+    const bytes = items + this.tables.bytesOfLines(idOf(lesson), chat_type.sgf);
+    if (bytes > LARGEST_LESSON / (isCreator(lesson, sender) ? 1 : 2)) throw refused('课堂资料已满');
   }
 
   start(lesson: Lesson) {
@@ -102,12 +131,28 @@ export class Lessons {
   }
 
   private open(stored: StoredLesson): Lesson {
-    const lesson = this.tables
-      .operations(stored.id)
-      .reduce((before, operation) => applyOperation(before, operation)?.lesson ?? before, newLesson(infoOf(stored)));
     this.setDeadline(stored);
     this.openings.tell(stored.id);
-    return this.set(lesson);
+    return this.glimpse(stored);
+  }
+
+  private glimpse(stored: StoredLesson): Lesson {
+    return this.states.get(stored.id) ?? newLesson(infoOf(stored));
+  }
+
+  private read(id: number): Lesson | undefined {
+    const stored = this.tables.get(id);
+    if (!stored || stored.swept) return undefined;
+    let lesson = readStored(this.tables.state(id) ?? '{}', newLesson(infoOf(stored)));
+    lesson.board = makeBoard(lesson.board.size, lesson.board);
+    for (const operation of this.tables.operations(id)) lesson = applyOperation(lesson, operation)?.lesson ?? lesson;
+    return lesson;
+  }
+
+  /** Writes the state down once many operations wait, so that it is soon read again, however long the lesson. */
+  private gather(id: number) {
+    if (!this.tables.areOperationsMany(id)) return;
+    this.tables.keepState(id, JSON.stringify({ ...this.get(id), info: undefined, users: undefined }));
   }
 
   /** After its row has changed. */
@@ -119,7 +164,8 @@ export class Lessons {
 
   private setDeadline({ id, start, began, ended, duration }: StoredLesson) {
     const due = ended ? ended + AFTERMATH : (began || start) + duration + OVERTIME;
-    const step = () => (ended ? this.close(id) : this.end(this.get(id)!, began ? '下课时间已到' : '老师没有开课'));
+    const lesson = () => this.glimpse(this.tables.get(id)!);
+    const step = () => (ended ? this.close(id) : this.end(lesson(), began ? '下课时间已到' : '老师没有开课'));
     this.deadlines.get(id)?.();
     this.deadlines.set(id, this.school.after(due * 1000 - this.school.clock.now(), step));
   }

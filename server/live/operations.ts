@@ -1,4 +1,4 @@
-import { chat_type, isCreator, operations, refusalOf, relayedValue, userOf } from '@/lesson';
+import { chat_type, isCreator, joinsLoadList, operations, refusalOf, relayedValue, userOf } from '@/lesson';
 import type { Lesson, Operation, OperationKey, ValueOf } from '@/lesson';
 import { ErrorCode, ErrorNotify, LiveOperateNotify, LiveOperateReq, PacketType } from '@/protocol';
 import { LiveLoadItem, LiveLoadListAck, LiveLoadListReq } from '@/protocol';
@@ -51,6 +51,10 @@ type Sequel<Key extends OperationKey> = (live: Live, lesson: Lesson, value: Valu
 
 /** What only the server carries out. A refusal here takes the relay back with the step. */
 const sequels: { [Key in OperationKey]?: Sequel<Key> } = {
+  addloaditem({ lessons }, lesson, order, sender) {
+    if (joinsLoadList(order)) lessons.checkSize(lesson, sender);
+  },
+
   vote: (live, lesson, { x, y }, sender) => addLine(live, lesson, sender, chat_type.vote, `${x}_${y}`),
 
   addsysmsg: (live, lesson, text, sender) => addLine(live, lesson, sender, chat_type.system, text),

@@ -191,6 +191,8 @@ test.each<[string, Order, Order[]?]>([
   ['a mute for a stranger', ['forbid_talk', { uid: 7, duration: 300 }]],
   ['the removal of the teacher', ['forbiduid', () => ({ uid: teacher.uid })]],
   ['material that cannot be read', ['addloaditem', { ...ITEM, type: 'zhanji' }]],
+  ['a game of 2,001 moves', ['addloaditem', { ...ITEM, data: encodeBase64(`(;${';B[aa]'.repeat(2001)})`) }]],
+  ['a game with 10,001 side lines', ['addloaditem', { ...ITEM, data: encodeBase64(`(;${'(;)'.repeat(10_000)})`) }]],
   ['the 101st item', ['addloaditem', ITEM], Array(100).fill(['addloaditem', ITEM])],
   ['an index without its item', ['delloaditem', 1], [['addloaditem', ITEM]]],
   ['an index without its line', ['delboardmsg', -1], [['addboardmsg', '黑先']]],

@@ -26,9 +26,9 @@ const forClass = (fields = {}, device = teacher) =>
 const list = (device: TestDevice, type = 0) => device.callForPacket(`live/list?type=${type}`, LiveListAck);
 const left = async () => (await teacher.call('live/leftcount')).data;
 
-test('a public lesson is listed for anybody until it is over; its password is kept nowhere', async () => {
+test('a public lesson is listed for every account until it is over; its password is kept nowhere', async () => {
   expect(await forAll(WITH_PASSWORD)).toEqual({ errcode: 0 });
-  const passerBy = await TestDevice.connect(open.url);
+  const passerBy = await open.deviceOf();
   const { _rooms, _creators } = await list(passerBy);
   expect(_creators).toMatchObject([{ _id: teacher.uid, _nickname: '王老师' }]);
   expect(_rooms).toMatchObject([

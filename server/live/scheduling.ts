@@ -84,7 +84,7 @@ export function scheduling({ school, accounts, classes, lessons }: Live) {
 
   school.api('live/leftcount', {}, ({ uid }) => ({ errcode: 0, data: passwordLessonsLeft(uid) }));
 
-  school.api('live/list', { query: z.object({ type: whole.default(0) }), open: true }, ({ uid, query: { type } }) => {
+  school.api('live/list', { query: z.object({ type: whole.default(0) }) }, ({ uid, query: { type } }) => {
     if (type && !classes.roleOf(type, uid)) throw refused('你不是这个班级的成员');
     const listed = lessons.coming().filter(({ info }) => info._type === type);
     const creators = new Set(listed.map(({ info }) => info._creator));

@@ -26,6 +26,7 @@ export interface StoredLesson extends Plan {
   /** 0 until then */
   began: number;
   ended: number;
+  swept: number;
 }
 
 /** Somebody who has been let in. */
@@ -73,10 +74,25 @@ const TABLES = `
   CREATE TABLE lesson_rewards (${OF_ACCOUNT} PRIMARY KEY, day INTEGER NOT NULL, coins INTEGER NOT NULL);
 `;
 
+// Before, every operation of a lesson was kept.
+const STATES = `
+  CREATE TABLE lesson_states (
+    lesson INTEGER PRIMARY KEY REFERENCES lessons (id) ON DELETE CASCADE,
+    -- JSON of what its members share; lesson_operations holds what has been done since
+    state TEXT NOT NULL
+  );
+  CREATE INDEX lessons_unswept ON lessons (id) WHERE NOT swept;
+`;
+
+/** Operations that may wait until the state is written anew, and their bytes. */
+const [MOST_WAITING, MOST_WAITING_BYTES] = [200, 200_000];
+/** The lines of a chat that are kept. */
+const KEPT_LINES = 10_000;
+
 /** All that a restart must find again. */
 export class LessonTables {
   constructor(private readonly school: School) {
-    school.migrate('live', [TABLES, (db) => numberFrom(db, 'lessons', 1001)]);
+    school.migrate('live', [TABLES, (db) => numberFrom(db, 'lessons', 1001), STATES]);
   }
 
   private sql(text: string) {
@@ -104,7 +120,7 @@ export class LessonTables {
   }
 
   sweep(id: number) {
-    for (const table of ['lesson_operations', 'lesson_members', 'lesson_lines']) {
+    for (const table of ['lesson_states', 'lesson_operations', 'lesson_members', 'lesson_lines']) {
       this.sql(`DELETE FROM ${table} WHERE lesson = ?`).run(id);
     }
     this.sql('UPDATE lessons SET swept = 1 WHERE id = ?').run(id);
@@ -119,8 +135,25 @@ export class LessonTables {
     this.sql('INSERT INTO lesson_operations VALUES (@lesson, @key, @value, @uid, @time)').run({ lesson, ...operation });
   }
 
+  /** Those since the state was written, one by one: an older file may hold more than fit into memory. */
   operations(lesson: number) {
-    return this.sql('SELECT * FROM lesson_operations WHERE lesson = ? ORDER BY rowid').all(lesson) as Operation[];
+    const inOrder = this.sql('SELECT * FROM lesson_operations WHERE lesson = ? ORDER BY rowid');
+    return inOrder.iterate(lesson) as IterableIterator<Operation>;
+  }
+
+  areOperationsMany(lesson: number): boolean {
+    const waiting = 'SELECT count(*) > ? OR total(octet_length(value)) > ? FROM lesson_operations WHERE lesson = ?';
+    return !!this.sql(waiting).pluck().get(MOST_WAITING, MOST_WAITING_BYTES, lesson);
+  }
+
+  state(lesson: number) {
+    return this.sql('SELECT state FROM lesson_states WHERE lesson = ?').pluck().get(lesson) as string | undefined;
+  }
+
+  /** In place of the operations that led to it. */
+  keepState(lesson: number, state: string) {
+    this.sql('REPLACE INTO lesson_states VALUES (?, ?)').run(lesson, state);
+    this.sql('DELETE FROM lesson_operations WHERE lesson = ?').run(lesson);
   }
 
   member(lesson: number, uid: number) {
@@ -138,11 +171,21 @@ export class LessonTables {
 
   addLine(lesson: number, line: StoredLine) {
     this.sql('INSERT INTO lesson_lines VALUES (@lesson, @id, @type, @uid, @time, @text)').run({ lesson, ...line });
+    this.sql('DELETE FROM lesson_lines WHERE lesson = ? AND id <= ?').run(lesson, line.id - KEPT_LINES);
   }
 
-  lines(lesson: number, from: number, before: number) {
-    const between = 'SELECT * FROM lesson_lines WHERE lesson = ? AND id >= ? AND id < ? ORDER BY id';
-    return this.sql(between).all(lesson, from, before) as StoredLine[];
+  /** The newest ones between two ids that have no more than these bytes. */
+  lines(lesson: number, from: number, before: number, bytes: number) {
+    const between = `SELECT *, sum(octet_length(text)) OVER (ORDER BY id DESC) AS bytes FROM lesson_lines
+      WHERE lesson = ? AND id >= ? AND id < ?`;
+    const page = `SELECT id, type, uid, time, text FROM (${between}) WHERE bytes <= ? ORDER BY id`;
+    return this.sql(page).all(lesson, from, before, bytes) as StoredLine[];
+  }
+
+  /** What the lines of a kind take. */
+  bytesOfLines(lesson: number, type: number) {
+    const bytes = 'SELECT total(octet_length(text)) FROM lesson_lines WHERE lesson = ? AND type = ?';
+    return this.sql(bytes).pluck().get(lesson, type) as number;
   }
 
   /** The lines stay, empty, for their ids must rise by one. */

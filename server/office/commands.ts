@@ -47,14 +47,18 @@ export function office(db: Database, folder: string, words: string[]): string[] 
 }
 
 function waiting(db: Database, folder: string): string[] {
-  const orders = openOrders(db).map(({ id, idx, status, time, name, phone, location }) => [
-    id,
-    dateOf(time),
-    status === duihuan_status.waiting ? 'waiting' : 'sent',
-    selectPrizeByIdx(idx)?.name ?? `gift ${idx}`,
-    name,
-    phone,
-    location,
+  // What a child has written comes last, or it could pass for what we know.
+  const orders = openOrders(db).map((order) => [
+    order.id,
+    dateOf(order.time),
+    `account ${Math.floor((Date.now() / 1000 - order.created) / 86400)} days old`,
+    `practised on ${order.daysPractised} days`,
+    `${order.coinsFromFriends} coins from invited friends`,
+    order.status === duihuan_status.waiting ? 'waiting' : 'sent',
+    selectPrizeByIdx(order.idx)?.name ?? `gift ${order.idx}`,
+    order.name,
+    order.phone,
+    order.location,
   ]);
   const letters = unreadFeedback(db).map(({ id, uid, time, text, contact }) => [
     id,

@@ -30,6 +30,22 @@ const phone = 'qtxyi:13800000001';
 const order = (_idx: number, _location = '杭州市棋院路1号') => new DuihuanReq(true, { _idx, _location });
 const ordersOf = async (child: TestDevice) => (await child.ask(new DuihuanRecordReq(true), DuihuanRecordAck)).data;
 
+test('an order says how old its account is, and where its coins may come from', async () => {
+  const child = await open.deviceOf({ coin: 5000, phone, created: Date.now() / 1000 - 40.5 * 86400 });
+  for (const day of [1, 2, 3]) {
+    open.studyDays.countFilm(child.uid, 60);
+    if (day > 1) open.studyDays.countAnswer(child.uid, 'a', true, 10);
+    open.school.clock.advance(86400_000);
+  }
+  open.learners.countTask(child.uid, 2, 10);
+  await child.call('user/receive/reward', { type: 'task', id: 2 });
+  await child.call('user/receive/reward', { type: 'task', id: 2 });
+  const earned = open.accounts.get(child.uid)!.coin - 5000;
+  expect(earned).toBeGreaterThan(0);
+  await child.ask(order(25), DuihuanAck);
+  expect(run()).toContain(`account 40 days old | practised on 2 days | ${earned} coins from invited friends | waiting`);
+});
+
 test('an order takes the coins, waits in the office, and goes forward only', async () => {
   const child = await open.deviceOf({ coin: 15000, phone, nickname: '小明' });
   expect((await child.ask(order(25, '杭州市\n棋院路\u001b1号'), DuihuanAck))._coin).toBe(10000);

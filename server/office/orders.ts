@@ -6,7 +6,7 @@ import {
   DuihuanRecordReq,
   DuihuanReq,
 } from '@/protocol';
-import { LONGEST_ADDRESS, selectPrizeByIdx } from '@/school';
+import { LONGEST_ADDRESS, selectPrizeByIdx, task } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import type { Database } from '../core/database';
 import { refused } from '../core/refusal';
@@ -70,8 +70,27 @@ export function orders(school: School, accounts: Accounts) {
   });
 }
 
-export const openOrders = (db: Database) =>
-  db.prepare('SELECT * FROM orders WHERE status < ? ORDER BY id').all(duihuan_status.recved) as Order[];
+/** An order with what tells a child from a script. */
+export interface OpenOrder extends Order {
+  /** when its account was made */
+  created: number;
+  /** days with problems or games */
+  daysPractised: number;
+  coinsFromFriends: number;
+}
+
+export function openOrders(db: Database): OpenOrder[] {
+  const query = `
+    SELECT orders.*, created,
+      (SELECT count(*) FROM studyDays WHERE uid = orders.uid AND test_cnt + duiyi_cnt > 0) AS daysPractised,
+      (SELECT extra ->> '$.taskInfo."2"[0]' FROM learners WHERE uid = orders.uid) AS rewards
+    FROM orders JOIN accounts USING (uid) WHERE status < ? ORDER BY id`;
+  const rows = db.prepare(query).all(duihuan_status.recved) as (OpenOrder & { rewards: number | null })[];
+  return rows.map(({ rewards, ...order }) => {
+    const claimed = task.task2.slice(0, rewards ?? 0);
+    return { ...order, coinsFromFriends: claimed.reduce((sum, { reward }) => sum + reward, 0) };
+  });
+}
 
 /** An order only goes forward; false when there is none that could. */
 export function advanceOrder(db: Database, id: number, status: number, time: number): boolean {

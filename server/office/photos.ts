@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { user_mask } from '@/protocol';
 import { tellUser } from '../accounts/news';
 import type { Database } from '../core/database';
+import { fewAtOnce } from '../core/fewAtOnce';
 import { sendBytes } from '../core/files';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
@@ -32,9 +33,11 @@ export function photos(school: School) {
   const { db } = school;
   school.migrate('photos', [TABLE]);
 
+  // A large one takes 200 MB while it is decoded.
+  const oneByOne = fewAtOnce(1);
   const upload = { body: z.object({ imgBase: z.string() }), largest: 2 * LARGEST_PHOTO };
   school.api('uploadPhoto', upload, async ({ uid, body }) => {
-    const jpeg = await toAvatar(Buffer.from(body.imgBase, 'base64'));
+    const jpeg = await oneByOne(() => toAvatar(Buffer.from(body.imgBase, 'base64')));
     if (!jpeg) throw refused('只支持4MB以内的JPEG、PNG或WebP图片');
     school.atOnce(() => {
       db.prepare('DELETE FROM photos WHERE uid = ? AND path IS NULL').run(uid);

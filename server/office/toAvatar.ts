@@ -11,6 +11,8 @@ export async function toAvatar(upload: Buffer): Promise<Buffer | undefined> {
   if (upload.length > LARGEST_PHOTO || !KNOWN_BEGINNINGS.test(upload.toString('hex', 0, 12))) return undefined;
   // Most days nobody uploads a photo.
   const { default: sharp } = await import('sharp');
+  // No photo comes twice, and each one that it remembers takes 75 MB.
+  sharp.cache(false);
   return sharp(upload, { limitInputPixels: MOST_PIXELS })
     .autoOrient()
     .resize(SIDE, SIDE)

@@ -29,7 +29,7 @@ export function runningGames(school: School, accounts: Accounts, games: Games) {
       : [];
   };
 
-  school.api('vs/list', { open: true }, () => {
+  school.api('vs/list', {}, () => {
     const open = games.running().filter(({ password }) => !password);
     const listed = open.slice(0, MOST_LISTED);
     const _users = listed.flatMap(({ players }) => players.flatMap(userOf));

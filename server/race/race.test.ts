@@ -48,7 +48,7 @@ async function entrant(): Promise<LoggedIn> {
 }
 
 async function packetFrom<T>(path: string, body: object): Promise<T> {
-  const response = await fetch(open.url + path, { method: 'POST', body: JSON.stringify(body) });
+  const response = await (await open.deviceOf()).fetch(path, { method: 'POST', body: JSON.stringify(body) });
   return decodePacket(await response.arrayBuffer())!.packet as T;
 }
 

@@ -11,7 +11,7 @@ import {
 } from '@/protocol';
 import { dayAfter, finalPlaces, RaceStage, raceTiming } from '@/school';
 import { whole } from '../core/calls';
-import { misfit, refused, succeeded } from '../core/refusal';
+import { loginExpired, misfit, refused, succeeded } from '../core/refusal';
 import type { Knockout } from './knockout';
 import { type RaceParts } from './parts';
 import type { PointsRace } from './pointsRace';
@@ -56,7 +56,8 @@ export function raceCalls({ school, accounts, weeks, room }: RaceParts, points: 
   });
 
   const weeksBack = z.object({ dayBefore: whole.pipe(z.int().min(1).max(MOST_WEEKS_BACK)) });
-  school.page('/race/history', { body: weeksBack, misfit: bracketOf(undefined) }, ({ body }) => {
+  school.page('/race/history', { body: weeksBack, misfit: bracketOf(undefined) }, ({ uid, body }) => {
+    if (!uid) throw loginExpired();
     return bracketOf(weeks.beginningOn(dayAfter(weeks.current().monday, -7 * body.dayBefore)));
   });
 

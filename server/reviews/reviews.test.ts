@@ -123,7 +123,7 @@ test('a film makes its request done for good; the other is paid back after a day
     new WQZhanjiListReq(true, { _uid: black.uid, _start: 2 ** 32 - 1 }),
     WQZhanjiListAck,
   );
-  const file = await (await fetch(`${open.url}wqhttps/record?name=${review_id}-1.rc`)).arrayBuffer();
+  const file = await (await teacher.fetch(`wqhttps/record?name=${review_id}-1.rc`)).arrayBuffer();
   for (const cfg of [_items[0].extra, JSON.parse(readGameRecord(file).ack!._common_extra).extra]) {
     expect(cfg).toMatch(new RegExp(`\\|review_video=${black.uid}$`));
   }

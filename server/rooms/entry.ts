@@ -23,7 +23,7 @@ export function roomEntry(school: School, rooms: Rooms) {
     return succeeded();
   });
 
-  school.api('user/serverid', { query: z.object({ id: whole }), open: true }, ({ query }) => {
+  school.api('user/serverid', { query: z.object({ id: whole }) }, ({ query }) => {
     return { errcode: 0, serverid: school.seats.get(query.id) ?? '' };
   });
 

@@ -41,7 +41,7 @@ export class Estimates {
   ) {
     const position = text(2000);
     const body = z.union([position, z.object({ data: position }).transform(({ data }) => data)]);
-    school.api('influence', { body, open: true }, (call) => {
+    school.api('influence', { body }, (call) => {
       const grid = readPositionText(call.body);
       if (!grid || !BOARD_SIZES.includes(grid.length)) throw misfit();
       const hangUp = new AbortController();

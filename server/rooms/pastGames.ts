@@ -33,7 +33,7 @@ export function pastGames(school: School, { accounts, games, records, reviewedFo
     return new WQZhanjiListAck(0, { _items: page.map(listItem), _is_end: isLast });
   });
 
-  school.api('record', { query: z.object({ name: text(100) }), open: true }, ({ query }) => {
+  school.api('record', { query: z.object({ name: text(100) }) }, ({ query }) => {
     const globalid = /^(.+)-1\.rc$/.exec(query.name)?.[1] ?? '';
     const file = records.fileOf(globalid);
     if (!file) throw new Refusal(ErrorCode.error_expired, '记录已经过期');
@@ -45,7 +45,7 @@ export function pastGames(school: School, { accounts, games, records, reviewedFo
     return { errcode: 0, data: records.lastOf(uid, serverid) };
   });
 
-  school.api('enter/globalid', { body: z.object({ globalid: text(100) }), open: true }, ({ body }) => {
+  school.api('enter/globalid', { body: z.object({ globalid: text(100) }) }, ({ body }) => {
     return { errcode: 0, data: games.get(body.globalid)?.serverid ?? '' };
   });
 

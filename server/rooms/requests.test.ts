@@ -89,7 +89,7 @@ test("a counting goes by the server's own estimate, and only the open one can be
   };
   const first = await askToCount();
   const body = JSON.stringify(positionText(open.games.tableOf(black.uid)!.course.record.stones));
-  const shown = await (await fetch(`${open.url}wqhttps/influence`, { method: 'POST', body })).text();
+  const shown = await (await black.fetch('wqhttps/influence', { method: 'POST', body })).text();
   expect(decodePayload(first)).toMatchObject({ B: 45, W: 36, komi: 6.5, xs: shown });
   expect(shown).toMatch(/^9#1,1,1,1,1,-1,-1,-1,-1,1,/);
   operate(white, COUNT, 'btydm');
@@ -126,6 +126,7 @@ test('two passes lead to the count; should that fail, the game goes on', async (
 });
 
 test.each(['', '8#' + Array(64).fill(0), '9#1,0', { data: 7 }])('the estimate of %j is refused', async (body) => {
-  const response = await fetch(`${open.url}wqhttps/influence`, { method: 'POST', body: JSON.stringify(body) });
+  const asking = { method: 'POST', body: JSON.stringify(body) };
+  const response = await (await open.deviceOf()).fetch('wqhttps/influence', asking);
   expect((await response.json()).errcode).toBe(15);
 });

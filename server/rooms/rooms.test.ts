@@ -119,7 +119,7 @@ test('a finished game frees its players and is found again by its record', async
   const game = open.games.start(one.uid, two.uid, settings);
   const seatOf = async (device: LoggedIn) => (await two.get(`wqhttps/user/serverid?id=${device.uid}`)).serverid;
   const recordFile = async () => {
-    const response = await fetch(`${open.url}wqhttps/record?name=${game.globalid}-1.rc`);
+    const response = await one.fetch(`wqhttps/record?name=${game.globalid}-1.rc`);
     const bytes = await response.arrayBuffer();
     return response.headers.get('Content-Type')!.includes('json') ? 'refused' : new IBufStream(bytes);
   };

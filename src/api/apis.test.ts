@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EnterRoomReq, HTTPNoviceWarRankAck, LoginAck, MakeFriendReq, UserInfo } from '@/protocol';
+import { EnterRoomReq, HTTPNoviceWarRankAck, LoginAck, MakeFriendReq, TICKET_HEADER, UserInfo } from '@/protocol';
 import store from '@/store/store';
 import { initLoginAckInfo } from '@/store/features/loginAck';
+import { request } from './base';
 import * as battle from './battle';
 import * as cls from './cls';
 import { conn } from './conn';
@@ -33,6 +34,13 @@ test.each<[string, () => Promise<unknown>]>([
   const address = new URL(sent!.url);
   expect(address.pathname).toMatch(new RegExp(`/${name}$`));
   expect(sent!.json?.sid ?? address.searchParams.get('sid')).toBe('ticket');
+});
+
+test('the ticket also goes ahead of every body, to the school and to nobody else', async () => {
+  const goesTo = async (url: string) => (await sentBy(() => request({ url })))[0]!.headers[TICKET_HEADER];
+  expect(await goesTo('cls/members')).toBe('ticket');
+  expect(await goesTo('https://elsewhere.test/wqhttps/cls/members')).toBeUndefined();
+  expect((await sentBy(() => getRaceRankHistory()))[0]!.headers[TICKET_HEADER]).toBe('ticket');
 });
 
 async function sentBy(call: () => Promise<unknown>) {

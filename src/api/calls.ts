@@ -1,8 +1,9 @@
 /** What all HTTP calls share: addresses, bodies, time-outs, and what a reply's body holds. */
 import { utf8Text } from '@/cipher';
-import { get_http_header } from '@/platform/config';
-import { DataObject, decodePacket, OBufStream } from '@/protocol';
+import { get_http_header, http_http_header } from '@/platform/config';
+import { DataObject, decodePacket, OBufStream, TICKET_HEADER } from '@/protocol';
 import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
+import { sid } from './session';
 import { send, type HttpAnswer, type HttpCall } from './transport';
 
 /** The JSON reply of most apis. */
@@ -38,6 +39,12 @@ export function jsonIn(body: string | ArrayBuffer): unknown {
   }
 }
 
+/** Ahead of the body, so that the school knows who calls before it reads. No other server gets it. */
+function ticketFor(url: string): Record<string, string> {
+  const isOurs = [get_http_header(), http_http_header].some((root) => url.startsWith(root));
+  return isOurs && sid() ? { [TICKET_HEADER]: sid() } : {};
+}
+
 /** One attempt; nothing when its time (in seconds, 0 for any) runs out. */
 export async function attempt(call: Omit<HttpCall, 'signal'>, timeout: number): Promise<HttpAnswer | undefined> {
   const canceller = new AbortController();
@@ -45,7 +52,8 @@ export async function attempt(call: Omit<HttpCall, 'signal'>, timeout: number): 
   const expiry = new Promise<undefined>((resolve) => {
     if (timeout) timer = startTimer(timeout, () => resolve(undefined));
   });
-  const answer = await Promise.race([send({ ...call, signal: canceller.signal }), expiry]);
+  const headers = { ...call.headers, ...ticketFor(call.url) };
+  const answer = await Promise.race([send({ ...call, headers, signal: canceller.signal }), expiry]);
   stopTimer(timer);
   if (!answer) canceller.abort();
   return answer;

@@ -1,7 +1,7 @@
 /** A live lesson for both ends: one record, and three verbs: apply an operation, read an enter reply, write one. */
 export * from './board';
 export * from './chat';
-export type { Outcome } from './effects';
+export { joinsLoadList, type Outcome } from './effects';
 export * from './enterReply';
 export * from './lesson';
 export * from './marks';

@@ -54,10 +54,25 @@ function labelOf([kind, , , value]: MarkEntry): string {
   return kind === exercise_cmd_type.shuzi || kind === exercise_cmd_type.letter ? String(value) : '';
 }
 
+const NODE_BEGINS = ';'.charCodeAt(0);
+
+/** How many nodes an SGF has, side lines too: known much sooner than the nodes themselves. */
+export function countNodes(data: string): number {
+  let nodes = 0;
+  for (const byte of base64ToBytes(data)) if (byte === NODE_BEGINS) nodes += 1;
+  return nodes;
+}
+
+/** What the material holds, before any of it is played; nothing when it cannot be read. */
+export function readMaterial({ type, data }: Pick<LoadItem, 'type' | 'data'>): BoardData | undefined {
+  const content = loaders.get(type)?.(base64ToBytes(data));
+  return content && BOARD_SIZES.includes(content.size) ? content : undefined;
+}
+
 /** The material at its last move, in a record that takes no more; nothing when it cannot be read. */
 export function load_LiveLoadItem(type: string, data: string): LiveBoard | undefined {
-  const content = loaders.get(type)?.(base64ToBytes(data));
-  if (!content || !BOARD_SIZES.includes(content.size)) return undefined;
+  const content = readMaterial({ type, data });
+  if (!content) return undefined;
   const { size } = content;
   const setup = setupStones(size, content.handicap);
   const position = replay(size, setup, []);

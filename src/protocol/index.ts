@@ -18,3 +18,4 @@ export { PacketType, type PacketTypeName } from './packetTypes';
 export { DataObjectTable, decodePacket, type Decoded, type PacketOf } from './registry';
 export { DataObject, genNewPid, getBeatHeartPacket, PACKET_HEADER_LENGTH } from './schema';
 export { decodeUTF8, IBufStream, OBufStream } from './streams';
+export { TICKET_HEADER } from './ticket';
