@@ -1,3 +1,4 @@
+import type { Server } from 'node:http';
 import { frontDoor } from './accounts';
 import { Accounts } from './accounts/accounts';
 import { userRecords } from './accounts/userRecords';
@@ -5,9 +6,11 @@ import { classLife } from './classes';
 import { Boards } from './classes/boards';
 import { Classes } from './classes/classes';
 import { remoteConfig } from './config/remoteConfig';
+import { explain } from './core/database';
+import { networkOf } from './core/network';
 import { School } from './core/school';
 import { readSettings, type Settings } from './core/settings';
-import { type RunningSchool, startSchool } from './core/start';
+import { type RunningSchool, startSchool, takePort } from './core/start';
 import { type Engine, openEngine } from './engine';
 import { exercises } from './exercises';
 import type { LevelChallenge } from './exercises/levelChallenge';
@@ -60,14 +63,27 @@ export interface Keepers {
 export interface OpenSchool extends RunningSchool, Keepers {}
 
 /** The whole other side of the app, in this process. Tests give a port of 0 and data in memory. */
-export async function openSchool(settings: Partial<Settings> = {}): Promise<OpenSchool> {
-  const school = new School({ ...readSettings(), ...settings });
-  const engine = openEngine(school.settings);
+export async function openSchool(wanted: Partial<Settings> = {}): Promise<OpenSchool> {
   try {
+    return await open(new School({ ...readSettings(), ...wanted }));
+  } catch (error) {
+    throw explain(error);
+  }
+}
+
+async function open(school: School): Promise<OpenSchool> {
+  const engine = openEngine(school.settings, (uid) => {
+    const session = school.sessionOf(uid);
+    return session && networkOf(session.request);
+  });
+  let http: Server | undefined;
+  try {
+    http = await takePort(school.settings);
     const keepers = school.furnish(() => furnish(school, engine));
-    const running = await startSchool(school, (sid) => keepers.accounts.ownerOf(sid));
+    const running = startSchool(school, http, (sid) => keepers.accounts.ownerOf(sid));
     return { ...running, ...keepers, stop: () => running.stop().then(() => engine.close()) };
   } catch (error) {
+    http?.close();
     school.close();
     await engine.close();
     throw error;

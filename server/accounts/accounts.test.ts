@@ -12,6 +12,7 @@ import {
   CommonAck,
 } from '@/protocol';
 import { openTestSchool, TestDevice, type TestSchool } from '../testing';
+import { PhoneCodes } from './phoneCodes';
 
 let open: TestSchool;
 beforeAll(async () => {
@@ -97,6 +98,16 @@ test('codes are sent to mobile numbers only, and not without end', async () => {
   expect((await device.refusal(ask(phone))).text).toContain('频繁');
   open.school.clock.advance(24 * 3600_000);
   await codeFor(device, phone);
+});
+
+test('a flood of other numbers pushes out neither a code nor its limits', async () => {
+  const codes = new PhoneCodes(open.school);
+  const phone = newPhone();
+  for (let i = 0; i < 5; i++) codes.send(phone, login_verify);
+  const code = open.lastCode();
+  for (let other = 0; other < 100_001; other++) codes.send(`qtxyi:1${5_000_000_000 + other}`, login_verify);
+  expect(() => codes.send(phone, login_verify)).toThrow('频繁');
+  codes.check(phone, login_verify, code, open.school.sessionOf((await open.deviceOf()).uid)!);
 });
 
 test('a phone belongs to one account', async () => {

@@ -28,16 +28,19 @@ export function login(school: School, { accounts, codes, outside, friendsOf, cla
   ): { account: Account; sid?: string } {
     if (_sid) {
       const account = accounts.get(accounts.ownerOf(_sid));
-      if (!account) throw new Refusal(ErrorCode.error_sid_expired);
-      return { account, sid: _sid };
+      if (account) return { account, sid: _sid };
+      school.budget.spend('failure', session);
+      throw new Refusal(ErrorCode.error_sid_expired);
     }
-    if (_username) return { account: byPhone(_username, _client_info) };
-    if (_accesstoken) return outside.logIn(_accesstoken, session.request);
+    if (_username) return { account: byPhone(_username, _client_info, session) };
+    if (_accesstoken) return outside.logIn(_accesstoken, session);
+    school.budget.spend('newAccount', session);
     return { account: accounts.create() };
   }
 
-  function byPhone(phone: string, clientInfo: string): Account {
-    const code = codes.check(phone, template_code_type.login_verify, /^code=([^|]*)/.exec(clientInfo)?.[1] ?? '');
+  function byPhone(phone: string, clientInfo: string, session: Session): Account {
+    const digits = /^code=([^|]*)/.exec(clientInfo)?.[1] ?? '';
+    const code = codes.check(phone, template_code_type.login_verify, digits, session);
     let account = accounts.byPhone(phone);
     if (!account) {
       // The code stays good: the app asks whether to register and sends it again.

@@ -1,8 +1,9 @@
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
 import { ErrorCode, user_mask } from '@/protocol';
+import type { Caller } from '../core/budget';
 import { text } from '../core/calls';
-import { isFromOwnMachine } from '../core/ownMachine';
+import { isFromForeignPage, isFromOwnMachine } from '../core/ownMachine';
 import { remember } from '../core/remember';
 import { Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
@@ -61,7 +62,8 @@ export class OutsideAccounts {
   /** The played vendors confirm anybody who knows their test users, so they are not for strangers. */
   checkOffered(request: IncomingMessage) {
     const { settings } = this.school;
-    if (settings.playedSignIns || isFromOwnMachine(request, settings)) return;
+    const isOffered = settings.playedSignIns || isFromOwnMachine(request, settings);
+    if (isOffered && !isFromForeignPage(request)) return;
     throw refused('暂不支持这种登录方式,请使用手机号登录');
   }
 
@@ -74,10 +76,10 @@ export class OutsideAccounts {
   }
 
   /** Finds, makes or binds the account for a sign-in record; nothing is taken on the device's word. */
-  logIn(json: string, request: IncomingMessage): { account: Account; sid?: string } {
-    this.checkOffered(request);
+  logIn(json: string, caller: Caller): { account: Account; sid?: string } {
+    this.checkOffered(caller.request);
     const record = readRecord(json);
-    const identity = this.confirm(record);
+    const identity = this.school.budget.guess(caller, () => this.confirm(record));
     if (!identity) throw new Refusal(ErrorCode.error_nameorpwd, '登录已失效,请重新登录');
     return record.bindingSid ? this.bind(identity, record.bindingSid) : { account: this.find(identity) };
   }

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { BindReq, ErrorCode, template_code_type, user_mask, VerifyPhoneReq } from '@/protocol';
-import { remember } from '../core/remember';
+import type { Caller } from '../core/budget';
+import { rememberWhile } from '../core/remember';
 import { Refusal, refused, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Accounts } from './accounts';
@@ -13,10 +14,10 @@ const CODES_AT_ONCE = 5;
 /** Five tries for each of many codes would open an account in the end. */
 const CODES_A_DAY = 20;
 const DAY = 24 * 3600_000;
-const MOST_NUMBERS = 100_000;
 
 interface Code {
   digits: string;
+  /** by the clock that nobody sets */
   made: number;
   wrongTries: number;
 }
@@ -27,7 +28,7 @@ const ACCOUNT_NAME = /^qtxyi:(1\d{10})$/;
 /** The codes that would go out as text messages; whoever runs the school reads them on the console. */
 export class PhoneCodes {
   private readonly codes = new Map<string, Code>();
-  /** when each number was sent its codes */
+  /** when each number was sent its codes, by the same clock */
   private readonly sent = new Map<string, number[]>();
 
   constructor(private readonly school: School) {}
@@ -36,24 +37,25 @@ export class PhoneCodes {
   send(phone: string, use: number) {
     const number = ACCOUNT_NAME.exec(phone)?.[1];
     if (!number) throw refused('请输入正确的手机号码');
-    const now = this.school.clock.now();
+    const now = this.school.clock.elapsed();
     const times = (this.sent.get(phone) ?? []).filter((time) => now - time < DAY);
     const latest = times.filter((time) => now - time < LIFE);
     if (latest.length >= CODES_AT_ONCE || times.length >= CODES_A_DAY) {
       throw refused('验证码发送太频繁,请稍后再试');
     }
-    remember(this.sent, phone, [...times, now], MOST_NUMBERS);
+    rememberWhile(this.sent, phone, [...times, now], (past) => now - past.at(-1)! >= DAY);
     const digits = String(randomInt(1_000_000)).padStart(6, '0');
-    remember(this.codes, `${use} ${phone}`, { digits, made: now, wrongTries: 0 }, MOST_NUMBERS);
+    const code = { digits, made: now, wrongTries: 0 };
+    rememberWhile(this.codes, `${use} ${phone}`, code, ({ made }) => now - made >= LIFE);
     this.school.print(`The code for ${number} is ${digits}`);
   }
 
   /** Refuses a wrong code. A right one stays good until `use` has taken it. */
-  check(phone: string, use: number, digits: string): { take(): void } {
+  check(phone: string, use: number, digits: string, caller: Caller): { take(): void } {
     const key = `${use} ${phone}`;
     const code = this.codes.get(key);
-    const isAlive = code && this.school.clock.now() - code.made < LIFE;
-    if (!isAlive || code.digits !== digits) {
+    const isAlive = code && this.school.clock.elapsed() - code.made < LIFE;
+    if (!this.school.budget.guess(caller, () => isAlive && code.digits === digits)) {
       if (!isAlive || ++code.wrongTries >= WRONG_TRIES) this.codes.delete(key);
       throw new Refusal(ErrorCode.error_nameorpwd, '验证码错误或已过期');
     }
@@ -70,11 +72,12 @@ export function phoneBinding(school: School, accounts: Accounts, codes: PhoneCod
       codes.send(phone, isLogin ? usetype : template_code_type.phone_bind_verify);
       return succeeded();
     },
-    { open: true },
+    { open: true, cost: 'phoneCode' },
   );
 
-  school.on(BindReq, ({ _username: phone, _code }, { uid }) => {
-    const code = codes.check(phone, template_code_type.phone_bind_verify, _code);
+  school.on(BindReq, ({ _username: phone, _code }, session) => {
+    const { uid } = session;
+    const code = codes.check(phone, template_code_type.phone_bind_verify, _code, session);
     const holder = accounts.byPhone(phone);
     if (holder && holder.uid !== uid) throw new Refusal(ErrorCode.error_nameorpwd, '该手机号已绑定其它帐号');
     accounts.update(uid, { phone });

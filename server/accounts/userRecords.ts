@@ -83,7 +83,7 @@ export function userRecords(
     }
   };
 
-  school.api('user/userinfo', { query: someone.extend({ cls: whole.optional() }) }, ({ query }) => {
+  school.api('user/userinfo', { query: someone.extend({ cls: whole.optional() }), reads: true }, ({ query }) => {
     const info = find(query.id);
     const itsClass = query.cls ? classOf(info._id) : undefined;
     return {
@@ -94,7 +94,7 @@ export function userRecords(
     };
   });
 
-  school.api('user/simple/info', { query: someone }, ({ query }) => {
+  school.api('user/simple/info', { query: someone, reads: true }, ({ query }) => {
     const { _win, _fail } = find(query.id);
     return { errcode: 0, win: _win, fail: _fail };
   });

@@ -24,7 +24,7 @@ export function classGames({ school, accounts, games, classes }: ClassParts) {
     }
   });
 
-  school.api('cls/zhanji', { body: classPage }, ({ uid, body }) => {
+  school.api('cls/zhanji', { body: classPage, reads: true }, ({ uid, body }) => {
     classes.permit(body.clsid, uid, 'takePart');
     const rows = school.db
       .prepare('SELECT * FROM classGames WHERE cid = @clsid ORDER BY id DESC LIMIT @count OFFSET @skip')

@@ -53,8 +53,7 @@ export function competition({ school, accounts, games, classes, boards }: ClassP
   /** At the start too: the server may have been off at midnight. */
   function settle() {
     boards.closePeriods(pay);
-    const now = school.clock.now();
-    school.after(new Date(now).setHours(24, 0, 0, 0) - now, settle);
+    school.at(new Date(school.clock.now()).setHours(24, 0, 0, 0), settle);
   }
   settle();
 
@@ -67,13 +66,13 @@ export function competition({ school, accounts, games, classes, boards }: ClassP
     return new ClassRankItem({ ...known, _clsid: known ? cid : 0, _rank, _score: score });
   };
 
-  school.api('cls/rank', { body: ofBoard }, ({ body }) => {
+  school.api('cls/rank', { body: ofBoard, reads: true }, ({ body }) => {
     const at = present(body.rank_type);
     const own = boards.standingOf(at, body.clsid);
     return new HTTPClassRankAck(false, { _my_rank: item(own, own.place), _ranks: boards.first(at, LISTED).map(item) });
   });
 
-  school.api('cls/rankscore/detail', { body: ofBoard }, ({ body }) => {
+  school.api('cls/rankscore/detail', { body: ofBoard, reads: true }, ({ body }) => {
     const shares = boards.sharesIn(present(body.rank_type), body.clsid);
     const data = shares.map((share) => ({ nick: '已注销', photo: '', ...playerOf(accounts, share.uid), ...share }));
     return { errcode: 0, data };

@@ -60,7 +60,7 @@ export function founding({ school, accounts, classes, notices, desks }: ClassPar
     for (const cid of classes.idsOf(uid)) if (classes.roleOf(cid, uid) === 'head') disband(cid);
   });
 
-  school.api('cls/info', { query: ofClass }, ({ query: { clsid } }) => {
+  school.api('cls/info', { query: ofClass, reads: true }, ({ query: { clsid } }) => {
     // A child without a class asks too, and shall see no error.
     if (clsid === 0) return { errcode: 0, data: NO_CLASS };
     const { name, loc, desc, notice, creator } = classes.known(clsid);
@@ -68,7 +68,7 @@ export function founding({ school, accounts, classes, notices, desks }: ClassPar
     return { errcode: 0, data };
   });
 
-  school.api('user/cls/list', {}, ({ uid }) => ({
+  school.api('user/cls/list', { reads: true }, ({ uid }) => ({
     errcode: 0,
     data: classes.idsOf(uid).map((cid) => classes.entryOf(cid)),
   }));

@@ -60,7 +60,7 @@ export function members(parts: ClassParts) {
     return notices.announce({ type: 'cls/user/del', clsid, jv }, { by, to });
   }
 
-  school.api('cls/members', { query: ofClass }, ({ query: { clsid } }) => {
+  school.api('cls/members', { query: ofClass, reads: true }, ({ query: { clsid } }) => {
     const { teachers, students } = classes.rollOf(clsid);
     const record = (uid: number) => memberRecord(parts, clsid, uid);
     return { errcode: 0, teachers: teachers.map(record), students: students.map(record) };

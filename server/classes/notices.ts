@@ -48,7 +48,7 @@ const line = text(200).default('');
 const message = z.object({ type: text(40), clsid: whole, title: line, desc: line, icon: line });
 
 export function classFeed(school: School, classes: Classes, notices: Notices) {
-  school.api('cls/msglist', { body: classPage }, ({ uid, body }) => {
+  school.api('cls/msglist', { body: classPage, reads: true }, ({ uid, body }) => {
     classes.permit(body.clsid, uid, 'takePart');
     const rows = school.db
       .prepare(

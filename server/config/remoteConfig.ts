@@ -32,7 +32,7 @@ export const remoteConfigOf = (settings: Settings): Record<string, unknown> => (
 
 /** What the app asks for before anything else. */
 export function remoteConfig(school: School) {
-  school.api('appcfg', { open: true }, ({ request }) => ({
+  school.api('appcfg', { open: true, reads: true }, ({ request }) => ({
     ...remoteConfigOf(school.settings),
     dev_pages: isFromOwnMachine(request, school.settings),
   }));

@@ -27,6 +27,8 @@ export interface ApiShape<Body, Query> {
   query?: z.ZodType<Query>;
   /** answers callers without a ticket too: what the app asks before its login, and what tells about no child */
   open?: boolean;
+  /** The handler changes nothing in the data, and so never waits for those who do. */
+  reads?: boolean;
   /** the bytes that the body may have, where the usual 16 KB are too few */
   largest?: number;
   /** the answer to what doesn't fit, in place of the usual refusal */

@@ -3,7 +3,7 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import {
   CommonAck,
@@ -162,4 +162,23 @@ test('a moved clock runs what was due, in order, each at its own time', () => {
     ['from the first', 3],
     ['second', 5],
   ]);
+});
+
+test('a machine whose clock is set changes no wait, and the date only when the school follows', () => {
+  const clock = createClock();
+  const [start, hour] = [clock.now(), 3600_000];
+  const log: string[] = [];
+  clock.after(2 * hour, () => log.push('a wait'));
+  clock.at(start + 2 * hour, () => log.push('an appointment'));
+  const real = Date.now;
+  const machine = vi.spyOn(Date, 'now').mockImplementation(() => real() + hour);
+  expect(clock.now()).toBeLessThan(start + hour / 2);
+  clock.follow();
+  expect(clock.now()).toBeGreaterThanOrEqual(start + hour);
+  clock.advance(hour);
+  expect(log).toEqual(['an appointment']);
+  clock.advance(hour);
+  expect(log).toEqual(['an appointment', 'a wait']);
+  clock.stop();
+  machine.mockRestore();
 });

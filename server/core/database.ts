@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { existsSync, mkdirSync, realpathSync } from 'node:fs';
 import { dirname } from 'node:path';
 import Sqlite from 'better-sqlite3';
 import { SetupFault } from './settings';
@@ -6,16 +6,51 @@ import { SetupFault } from './settings';
 export type Database = Sqlite.Database;
 
 export function openDatabase(file: string): Database {
+  const db = new Sqlite(file);
+  db.pragma('journal_mode = WAL');
+  db.pragma('foreign_keys = ON');
+  return keepStatements(db);
+}
+
+/** For the school itself: no other opens on this file until it is closed or its process ends, however that does. */
+export function openAlone(file: string): Database {
+  const release = claim(file);
   try {
-    if (file !== ':memory:') mkdirSync(dirname(file), { recursive: true });
-    const db = new Sqlite(file);
-    db.pragma('journal_mode = WAL');
-    db.pragma('foreign_keys = ON');
-    return keepStatements(db);
+    const db = openDatabase(file);
+    const close = db.close.bind(db);
+    return Object.assign(db, { close: () => (close(), release(), db) });
   } catch (error) {
+    release();
+    throw error;
+  }
+}
+
+/** What is locked is a file beside the data, which the office and backups go on using. */
+function claim(file: string): () => void {
+  if (file === ':memory:') return () => {};
+  try {
+    mkdirSync(dirname(file), { recursive: true });
+    const lock = new Sqlite(`${existsSync(file) ? realpathSync(file) : file}-lock`, { timeout: 0 });
+    lock.exec('BEGIN EXCLUSIVE');
+    return () => lock.close();
+  } catch (error) {
+    if (codeOf(error) === 'SQLITE_BUSY')
+      throw new SetupFault(`A school is open on ${file} already; stop it first, or name another file in SCHOOL_DATA.`);
     const reason = (error as Error).message;
     throw new SetupFault(`The school can't keep its data in ${file} (${reason}); choose a place in SCHOOL_DATA.`);
   }
+}
+
+const codeOf = (error: unknown) => (error instanceof Sqlite.SqliteError ? error.code : '');
+
+/** What is wrong with the file itself is said in a sentence; any other fault stays what it is. */
+export function explain(error: unknown): unknown {
+  const { message } = error as Error;
+  if (/^SQLITE_(CORRUPT|NOTADB)/.test(codeOf(error)))
+    return new SetupFault(`The file in SCHOOL_DATA is damaged (${message}); put a backup in its place.`);
+  if (/^SQLITE_(BUSY|CANTOPEN|FULL|IOERR|PERM|READONLY)/.test(codeOf(error)))
+    return new SetupFault(`The file in SCHOOL_DATA can't be used (${message}).`);
+  return error;
 }
 
 /** Compiling a statement takes longer than running it, so each is compiled once. */

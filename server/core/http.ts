@@ -68,7 +68,7 @@ function answer(school: School, call: ApiCall, route: Route) {
   const body = route.body?.safeParse(call.body);
   const query = route.query?.safeParse(call.query);
   if (body?.error || query?.error) return route.misfit ?? refusal(misfit());
-  return school.atOnce(() => route.handler({ ...call, body: body?.data, query: query?.data }));
+  return school.atOnce(() => route.handler({ ...call, body: body?.data, query: query?.data }), route.reads);
 }
 
 /** The page of that address, or else the innermost folder that holds it, whichever room was furnished first. */

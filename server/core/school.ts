@@ -1,8 +1,9 @@
 import type { WebSocket } from 'ws';
 import { CommonAck, type DataObject, ErrorCode, ErrorNotify } from '@/protocol';
+import { Budget, type Cost } from './budget';
 import type { ApiHandler, ApiShape, Route } from './calls';
 import { type Clock, createClock } from './clock';
-import { type Database, openDatabase } from './database';
+import { type Database, openAlone } from './database';
 import { Faults } from './faults';
 import { Listeners } from './listeners';
 import { type Migration, Migrations } from './migrations';
@@ -15,6 +16,11 @@ type PacketClass<T extends DataObject> = abstract new (...args: never[]) => T;
 /** The answer; of a list, the first packet answers and the others follow as pushes. */
 type Reply = DataObject | [answer: DataObject, ...pushes: DataObject[]] | void;
 type PacketHandler<T extends DataObject> = (request: T, session: Session) => Reply | Promise<Reply>;
+
+interface PacketTerms extends Pick<ApiShape<never, never>, 'open' | 'reads'> {
+  /** what each one takes of its sender's budget */
+  cost?: Cost;
+}
 
 export interface Received {
   kind: string;
@@ -33,6 +39,7 @@ const LONGEST_PAUSE = 3600_000;
 export class School {
   readonly clock: Clock;
   readonly db: Database;
+  readonly budget: Budget;
   readonly faults = new Faults();
   readonly sessions = new Set<Session>();
   /** who sits in which game room, by the room's server id */
@@ -51,14 +58,15 @@ export class School {
   /** An account has logged in anew while it still had a connection. */
   readonly takeovers = new Listeners<[uid: number]>();
   private readonly departures: ((uid: number) => void)[] = [];
-  private readonly packets = new Map<string, { handler: PacketHandler<any>; open: boolean }>();
+  private readonly packets = new Map<string, PacketTerms & { handler: PacketHandler<any> }>();
   private readonly admitted = new Map<number, Session>();
   private readonly steps: Steps;
   private readonly migrations: Migrations;
 
   constructor(readonly settings: Settings) {
     this.clock = createClock(settings.startTime);
-    this.db = openDatabase(settings.data);
+    this.budget = new Budget(this.clock, (line) => this.print(line));
+    this.db = openAlone(settings.data);
     this.steps = new Steps(this.db);
     this.migrations = new Migrations(this.db);
   }
@@ -78,8 +86,13 @@ export class School {
   }
 
   /** Answers a packet. Without `open` it needs a login. What the handler returns goes back under the request's id. */
-  on<T extends DataObject>(packet: PacketClass<T>, handler: PacketHandler<T>, { open = false } = {}) {
-    this.packets.set(packet.name, { handler, open });
+  on<T extends DataObject>(packet: PacketClass<T>, handler: PacketHandler<T>, terms: PacketTerms = {}) {
+    this.packets.set(packet.name, { ...terms, handler });
+  }
+
+  /** Answers a packet that only asks: the handler changes nothing in the data, and so never waits for those who do. */
+  onQuery<T extends DataObject>(packet: PacketClass<T>, handler: PacketHandler<T>) {
+    this.on(packet, handler, { reads: true });
   }
 
   answers(packet: DataObject): boolean {
@@ -95,13 +108,16 @@ export class School {
     this.apis.set(name, { ...shape, handler });
   }
 
-  /** Serves an address outside the api to anybody, by its path or, ending in "/", by its beginning; of several that fit the longest answers. */
+  /**
+   * Serves an address outside the api to anybody, by its path or, ending in "/", by its beginning; of several that fit the
+   * longest answers. A page changes nothing in the data.
+   */
   page<Body = undefined, Query = undefined>(
     path: string,
     shape: ApiShape<Body, Query>,
     handler: ApiHandler<Body, Query>,
   ) {
-    this.pages.set(path, { ...shape, handler });
+    this.pages.set(path, { reads: true, ...shape, handler });
   }
 
   /** Runs, as a step of its own, when an account's connection is gone and no other has taken its place. */
@@ -149,8 +165,8 @@ export class School {
    * Runs a step: what throws leaves no trace. Handlers and timers are steps already, but an async handler never throws
    * in time, so it makes its changes in steps of its own.
    */
-  atOnce<T>(step: () => T): T {
-    return this.steps.run(step);
+  atOnce<T>(step: () => T, onlyReads = false): T {
+    return this.steps.run(step, onlyReads);
   }
 
   /** For what can't be taken back; outside a step it happens at once. */
@@ -165,17 +181,12 @@ export class School {
 
   /** Runs a step after a delay, and again a while later if it fails; returns the remover. */
   after(ms: number, step: () => void): () => void {
-    const attempt = (pause: number) => () => {
-      try {
-        this.atOnce(step);
-      } catch (error) {
-        console.error('a timer failed', error);
-        cancel = this.clock.after(pause, attempt(Math.min(2 * pause, LONGEST_PAUSE)));
-      }
-    };
-    let cancel = this.clock.after(ms, attempt(FIRST_PAUSE));
-    this.onRollback(() => cancel());
-    return () => this.afterCommit(() => cancel());
+    return this.appoint((attempt) => this.clock.after(ms, attempt), step);
+  }
+
+  /** The same at a time of day and date, in ms since 1970. */
+  at(time: number, step: () => void): () => void {
+    return this.appoint((attempt) => this.clock.at(time, attempt), step);
   }
 
   /** Tells whoever runs the school. */
@@ -221,6 +232,20 @@ export class School {
     this.db.close();
   }
 
+  private appoint(wait: (attempt: () => void) => () => void, step: () => void): () => void {
+    const attempt = (pause: number) => () => {
+      try {
+        this.atOnce(step);
+      } catch (error) {
+        console.error('a timer failed', error);
+        cancel = this.clock.after(pause, attempt(Math.min(2 * pause, LONGEST_PAUSE)));
+      }
+    };
+    let cancel = wait(attempt(FIRST_PAUSE));
+    this.onRollback(() => cancel());
+    return () => this.afterCommit(() => cancel());
+  }
+
   private assign(session: Session, uid: number) {
     const set = (to: number) => {
       this.admitted.delete(session.uid);
@@ -245,11 +270,12 @@ export class School {
       this.countUnanswered(kind);
       throw new Refusal(ErrorCode.error_fail);
     }
+    if (entry.cost) this.budget.spend(entry.cost, session);
     const reply = (result: Reply) => repliesTo(packet, result).forEach((one) => this.sendTo([session], one));
     await this.atOnce(() => {
       const result = entry.handler(packet, session);
       return result instanceof Promise ? result.then(reply) : reply(result);
-    });
+    }, entry.reads);
   }
 }
 

@@ -1,12 +1,12 @@
 import { once } from 'node:events';
-import { createServer, type IncomingMessage } from 'node:http';
+import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { DataObject, DataObjectTable, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
 import { createHttpHandler } from './http';
 import type { School } from './school';
 import { bytesOf, Session } from './session';
-import { SetupFault } from './settings';
+import { type Settings, SetupFault } from './settings';
 
 export interface RunningSchool {
   school: School;
@@ -19,17 +19,23 @@ const LARGEST_PACKET = 256 * 1024;
 /** ms between two looks at who is still there */
 const ROUND = 30_000;
 
-/** One port for everything: the web build, the HTTP api, the packets and the voice. */
-export async function startSchool(school: School, ticketOwner: (sid: string) => number): Promise<RunningSchool> {
-  const { settings } = school;
-  const http = createServer(createHttpHandler(school, ticketOwner));
+/** Before a feature touches the data, this shows that the school can open. Nobody is heard until it does. */
+export async function takePort({ port, host }: Settings): Promise<Server> {
+  const http = createServer();
   try {
-    await once(http.listen(settings.port, settings.host), 'listening');
+    await once(http.listen(port, host), 'listening');
+    return http;
   } catch (error) {
     const { code, message } = error as NodeJS.ErrnoException;
-    const reason = code === 'EADDRINUSE' ? `Port ${settings.port} is taken` : `The school can't open (${message})`;
+    const reason = code === 'EADDRINUSE' ? `Port ${port} is taken` : `The school can't open (${message})`;
     throw new SetupFault(`${reason}; choose another address in SCHOOL_PORT or SCHOOL_HOST.`);
   }
+}
+
+/** One port for everything: the web build, the HTTP api, the packets and the voice. */
+export function startSchool(school: School, http: Server, ticketOwner: (sid: string) => number): RunningSchool {
+  const { settings } = school;
+  http.on('request', createHttpHandler(school, ticketOwner));
   const { port } = http.address() as AddressInfo;
   const sockets = new WebSocketServer({
     server: http,
@@ -75,6 +81,7 @@ function dropSilent(sockets: WebSocketServer) {
 }
 
 function welcome(school: School, socket: WebSocket, request: IncomingMessage) {
+  if (!school.sessions.size && !school.seats.size) school.clock.follow();
   const session = new Session(socket, request);
   school.sessions.add(session);
   socket.on('message', (data) => {

@@ -13,11 +13,14 @@ export class Steps {
 
   constructor(private readonly db: Database) {}
 
-  /** A step inside another may fail by itself, but holds only when the outer one does. */
-  run<T>(work: () => T): T {
+  /**
+   * A step inside another may fail by itself, but holds only when the outer one does. One that only reads goes on while
+   * another program writes to the file.
+   */
+  run<T>(work: () => T, onlyReads = false): T {
     const outer = this.current;
     const step: Step = { effects: [], undos: [] };
-    const result = this.attempt(step, work);
+    const result = this.attempt(step, onlyReads ? () => this.watch(work) : work, onlyReads);
     if (outer) {
       outer.effects = outer.effects.concat(step.effects);
       outer.undos = outer.undos.concat(step.undos);
@@ -36,10 +39,10 @@ export class Steps {
     this.current?.undos.push(undo);
   }
 
-  private attempt<T>(step: Step, work: () => T): T {
+  private attempt<T>(step: Step, work: () => T, onlyReads: boolean): T {
     const outer = this.current;
     // The office writes to the same file; who takes the lock first waits for it, who asks later would fail.
-    this.db.prepare(outer ? 'SAVEPOINT step' : 'BEGIN IMMEDIATE').run();
+    this.db.prepare(outer ? 'SAVEPOINT step' : onlyReads ? 'BEGIN' : 'BEGIN IMMEDIATE').run();
     this.current = step;
     try {
       const result = work();
@@ -52,6 +55,15 @@ export class Steps {
     } finally {
       this.current = outer;
     }
+  }
+
+  /** A change would usually pass here, and fail only beside the office. */
+  private watch<T>(work: () => T): T {
+    const countChanges = this.db.prepare('SELECT total_changes()').pluck();
+    const before = countChanges.get();
+    const result = work();
+    if (countChanges.get() !== before) throw new Error('a step that should only read has changed the data');
+    return result;
   }
 }
 

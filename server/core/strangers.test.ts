@@ -14,7 +14,7 @@ import {
 } from '@/protocol';
 import { lessonPractice } from '../exercises/problemSets';
 import { KEPT_LINES } from '../log/appLog';
-import { openTestSchool, type TestSchool } from '../testing';
+import { openTestSchool, TestDevice, type TestSchool } from '../testing';
 import { bytesOf } from './session';
 import type { Settings } from './settings';
 
@@ -124,6 +124,8 @@ test.each<[string, Partial<Settings>, object, boolean]>([
   ['under a public name', {}, { Host: 'school.example' }, false],
   ['in a school that listens to everybody', { host: '0.0.0.0' }, {}, false],
   ['where the setting allows it', { host: '0.0.0.0', playedSignIns: true }, {}, true],
+  ['for a page of another port', {}, { Origin: 'http://localhost:8081' }, true],
+  ['for a page of another site', { playedSignIns: true }, { Origin: 'https://evil.example' }, false],
 ])('a played sign-in %s', async (_where, settings, headers, isAnswered) => {
   const school = await openTestSchool(settings);
   const socket = await socketTo(school.url, headers);
@@ -137,6 +139,17 @@ test.each<[string, Partial<Settings>, object, boolean]>([
   const [reply] = await once(socket, 'message');
   expect(decodePacket(reply)!.packet instanceof LoginAck).toBe(isAnswered);
   await school.stop();
+});
+
+test('who makes accounts without end is refused, and still comes in with a ticket', async () => {
+  const { sid } = await open.deviceOf();
+  const device = await TestDevice.connect(open.url);
+  for (let i = 0; i < 10; i++) await device.logIn({});
+  expect(await device.refusal(new LoginReq(true))).toEqual({
+    code: ErrorCode.error_internerror,
+    text: '操作太频繁,请稍后再试',
+  });
+  await device.logIn({ _sid: sid });
 });
 
 test('the log keeps its newest lines, and errors reach the console as one harmless line', async () => {

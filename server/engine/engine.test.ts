@@ -4,7 +4,6 @@ import { promisify } from 'node:util';
 import type { Worker } from 'node:worker_threads';
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import { getAIExp } from '@/school';
-import { Refusal } from '../core/refusal';
 import { findGnuGo, gnuGoCommand, NO_GNU_GO } from './gnuGo';
 import { openEngine } from './index';
 import { OutsideProgram } from './outside';
@@ -31,7 +30,7 @@ describe('the threads', () => {
       worker.postMessage = (question) => post((asked.push(question.args[0]), question));
       return worker;
     };
-    const pool = closedAfterwards(new Pool(() => {}, 1, start));
+    const pool = closedAfterwards(new Pool(() => {}, undefined, 1, start));
     const gone = new AbortController();
     const askers = [{ uid: 1 }, { uid: 2 }, { uid: 3, signal: gone.signal }, {}];
     const answers = Promise.allSettled(askers.map((asker, i) => pool.ask('owners', [i, []], asker)));
@@ -48,10 +47,12 @@ describe('the threads', () => {
       if (deaths-- > 0) void worker.terminate();
       return worker;
     };
-    expect(await closedAfterwards(new Pool((line) => printed.push(line), 1, start)).ask('owners', bare)).toEqual(black);
+    expect(
+      await closedAfterwards(new Pool((line) => printed.push(line), undefined, 1, start)).ask('owners', bare),
+    ).toEqual(black);
     expect(printed).toHaveLength(1);
     deaths = 2;
-    const pool = closedAfterwards(new Pool(() => {}, 1, start));
+    const pool = closedAfterwards(new Pool(() => {}, undefined, 1, start));
     await expect(pool.ask('owners', bare)).rejects.toThrow('stopped');
     expect(await pool.ask('owners', bare)).toEqual(black);
   });
@@ -75,7 +76,7 @@ describe('the threads', () => {
   });
 });
 
-test("one user's questions wait for each other, the queue has an end, and a game's own pass by", async () => {
+test("one user's questions wait for each other, their line has an end, and a game's own pass by", async () => {
   const queue = new Queue();
   const begun: string[] = [];
   const ends: (() => void)[] = [];
@@ -92,8 +93,7 @@ test("one user's questions wait for each other, the queue has an end, and a game
   ends[0]();
   await vi.waitFor(() => expect(begun).toEqual(['first', 'other', 'second']));
 
-  await expect(Promise.race(Array.from({ length: 20 }, () => ask('greedy', 3)))).rejects.toThrow(Refusal);
-  await expect(Promise.race(Array.from({ length: 50 }, (_, i) => ask('crowd', 10 + i)))).rejects.toThrow('鸮博士正忙');
+  await expect(Promise.race(Array.from({ length: 20 }, () => ask('greedy', 3)))).rejects.toThrow('鸮博士正忙');
   void ask('game');
   expect(begun).toContain('game');
 });

@@ -4,7 +4,7 @@ import { calcExpLevel } from '@/school';
 import { OutsideProgram } from './outside';
 import { Pool } from './pool';
 import { Queue } from './queue';
-import type { Engine } from './types';
+import type { Engine, NetworkOf } from './types';
 import { WinRates } from './winRates';
 
 export type * from './types';
@@ -19,8 +19,8 @@ export interface EngineSettings {
 const OUTSIDE_FROM = -5;
 
 /** Costs nothing until the first question. */
-export function openEngine({ engine, print }: EngineSettings): Engine {
-  const pool = new Pool(print);
+export function openEngine({ engine, print }: EngineSettings, networkOf?: NetworkOf): Engine {
+  const pool = new Pool(print, networkOf);
   const queue = new Queue();
   const winRates = new WinRates(pool);
   const outside = engine ? new OutsideProgram(engine, print) : undefined;

@@ -3,7 +3,8 @@ import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import type { Answers } from './answers/answers';
-import type { Asker } from './types';
+import { Turns, type Waiting } from './turns';
+import type { Asker, NetworkOf } from './types';
 
 export interface Question {
   name: keyof Answers;
@@ -12,8 +13,7 @@ export interface Question {
 
 export type Reply = { answer: unknown } | { error: unknown };
 
-interface Job extends Question {
-  isUrgent: boolean;
+interface Job extends Question, Waiting {
   /** false once it has been asked again, or nobody waits for it */
   mayRepeat: boolean;
   resolve(answer: any): void;
@@ -26,25 +26,29 @@ export function startWorker(): Worker {
   return new Worker(files.map((file) => `require(${JSON.stringify(file)});`).join(''), { eval: true, execArgv: [] });
 }
 
-/** A few threads, started when they are needed. A game's own questions go before those of users. */
+/** A few threads, started when they are needed. */
 export class Pool {
   /** each thread with the job that it is at */
   private readonly workers = new Map<Worker, Job | undefined>();
   private waiting: Job[] = [];
+  private readonly turns = new Turns();
   private isClosed = false;
 
   constructor(
     private readonly print: (line: string) => void,
+    private readonly networkOf: NetworkOf = () => undefined,
     readonly size = Math.min(Math.max(availableParallelism() - 1, 1), 4),
     private readonly start = startWorker,
   ) {}
 
-  ask<Name extends keyof Answers>(name: Name, args: Parameters<Answers[Name]>, { uid, signal }: Asker = {}) {
+  ask<Name extends keyof Answers>(name: Name, args: Parameters<Answers[Name]>, { uid, player, signal }: Asker = {}) {
     let drop: () => void;
     return new Promise<ReturnType<Answers[Name]>>((resolve, reject) => {
       signal?.throwIfAborted();
       if (this.isClosed) throw new Error('The engine is closed.');
-      const job: Job = { name, args, isUrgent: uid === undefined, mayRepeat: true, resolve, reject };
+      const user = uid ?? player;
+      const house = (user && this.networkOf(user)) ?? user;
+      const job: Job = { name, args, house, user, isUrgent: uid === undefined, mayRepeat: true, resolve, reject };
       drop = () => {
         this.waiting = this.waiting.filter((other) => other !== job);
         job.mayRepeat = false;
@@ -69,8 +73,7 @@ export class Pool {
     while (this.waiting.length) {
       const worker = [...this.workers].find(([, job]) => !job)?.[0] ?? this.hire();
       if (!worker) return;
-      const urgent = this.waiting.findIndex((job) => job.isUrgent);
-      const [job] = this.waiting.splice(Math.max(urgent, 0), 1);
+      const job = this.turns.next(this.waiting);
       this.workers.set(worker, job);
       worker.ref();
       worker.postMessage({ name: job.name, args: job.args } satisfies Question);

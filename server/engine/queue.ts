@@ -1,20 +1,16 @@
 import { refused } from '../core/refusal';
 import type { Asker } from './types';
 
-const MOST_IN_ALL = 48;
 const MOST_OF_ONE = 12;
 
-/** Users' questions: those of one user wait for each other, and the queue has an end. A game's own pass by. */
+/** Users' questions: those of one user wait for each other, in a line that has an end. A game's own pass by. */
 export class Queue {
   private readonly lines = new Map<number, Set<Promise<unknown>>>();
 
   async admit<Answer>({ uid, signal }: Asker, ask: () => Promise<Answer>): Promise<Answer> {
     if (uid === undefined) return ask();
     const line = this.lines.get(uid) ?? new Set();
-    const inAll = [...this.lines.values()].reduce((sum, { size }) => sum + size, 0);
-    if (line.size >= MOST_OF_ONE || inAll >= MOST_IN_ALL) {
-      throw refused('鸮博士正忙，请稍后再试');
-    }
+    if (line.size >= MOST_OF_ONE) throw refused('鸮博士正忙，请稍后再试');
     const answer = unlessAborted(Promise.allSettled(line), signal).then(ask);
     this.lines.set(uid, line.add(answer));
     try {

@@ -39,9 +39,14 @@ export interface Recommendation {
   winRate: number;
 }
 
+/** The network address that a user comes from, where it is known. */
+export type NetworkOf = (uid: number) => string | undefined;
+
 export interface Asker {
-  /** One user's questions wait for each other and may be refused; a game's own have no user, and go first. */
+  /** One user's questions wait for each other and may be refused; a game's own have no user, and go first in their turn. */
   uid?: number;
+  /** in whose turn a game's own question comes */
+  player?: number;
   /** Nobody waits for the answer any more. */
   signal?: AbortSignal;
 }

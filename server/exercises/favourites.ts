@@ -44,7 +44,7 @@ export function favourites(school: School) {
   const rowsOf = (uid: number) =>
     school.db.prepare('SELECT * FROM favourites WHERE uid = ? ORDER BY time DESC, rowid DESC').all(uid) as Row[];
 
-  school.api('myfavorite', {}, ({ uid }) =>
+  school.api('myfavorite', { reads: true }, ({ uid }) =>
     rowsOf(uid).flatMap(({ problem, place, time }) => {
       const record = findProblem(problem);
       return record ? [{ ...record, _vid: place, _add_time: time }] : [];

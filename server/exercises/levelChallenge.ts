@@ -57,7 +57,7 @@ export class LevelChallenge {
 }
 
 export function challengeResults(school: School, accounts: Accounts, learners: Learners, challenge: LevelChallenge) {
-  school.on(CGInfoReq, ({ _id }) => {
+  school.onQuery(CGInfoReq, ({ _id }) => {
     const { pointOut, pointInner, pointTm } = challenge.placeOf(_id);
     return new CGInfoAck(0, {
       _cginfo: new CGInfo({ point_out: pointOut, point_inner: pointInner, point_tm: pointTm }),

@@ -43,7 +43,7 @@ export function problemSets(school: School, learners: Learners) {
   });
 
   // A list of problems as they are; an id that no problem has is left out.
-  school.api('tminfo', { body: problemIds, open: true, largest: LARGEST_LIST, misfit: [] }, ({ body }) =>
+  school.api('tminfo', { body: problemIds, open: true, largest: LARGEST_LIST, misfit: [], reads: true }, ({ body }) =>
     body.flatMap((id) => findProblem(id) ?? []),
   );
 }

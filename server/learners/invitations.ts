@@ -37,7 +37,7 @@ export function invitations(school: School, accounts: Accounts, learners: Learne
     return { errcode: 0, invitorUid: inviter };
   });
 
-  school.api('user/invite/info', {}, ({ uid }) => ({
+  school.api('user/invite/info', { reads: true }, ({ uid }) => ({
     errcode: 0,
     data: db
       .prepare(

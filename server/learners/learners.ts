@@ -143,9 +143,8 @@ export class Learners {
 
   /** Who is online at midnight learns of the new day at once. */
   private waitForMidnight() {
-    const { clock } = this.school;
-    const midnight = new Date(clock.now()).setHours(24, 0, 0, 0);
-    this.school.after(midnight - clock.now(), () => {
+    const midnight = new Date(this.school.clock.now()).setHours(24, 0, 0, 0);
+    this.school.at(midnight, () => {
       for (const uid of this.school.online()) this.get(uid);
       this.waitForMidnight();
     });

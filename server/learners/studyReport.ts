@@ -37,7 +37,7 @@ export function studyReport(school: School, { learners, studyDays, appLog, games
     if (isValid) for (const uid of players) if (uid !== aiUid) studyDays.countGame(uid, uid === winner);
   });
 
-  school.api('studyreport', {}, ({ uid }) => {
+  school.api('studyreport', { reads: true }, ({ uid }) => {
     const now = school.clock.seconds();
     const date = new Date(now * 1000);
     return {

@@ -19,6 +19,7 @@ export function admit({ school, classes, lessons: { tables } }: Live, lesson: Le
   if (isStudent && seats && students.length >= seats) throw refused('课堂已满');
   school.beginnings.tell(uid);
   if (isStudent && sealed && !password) throw refused('需要密码');
-  if (isStudent && sealed && !fitsPassword(sealed, password!)) throw refused('密码错误');
+  const isRight = () => fitsPassword(sealed, password!);
+  if (isStudent && sealed && !school.budget.guess(school.sessionOf(uid)!, isRight)) throw refused('密码错误');
   tables.keepMember(id, uid);
 }

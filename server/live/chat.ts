@@ -47,7 +47,7 @@ export function talk(live: Live, lesson: Lesson, uid: number, { _type, _text }: 
 }
 
 export function chatHistory({ school, accounts, lessons }: Live) {
-  school.on(LiveChatMsgReq, ({ _startID, _endID }, { uid }) => {
+  school.onQuery(LiveChatMsgReq, ({ _startID, _endID }, { uid }) => {
     const _roomid = idOf(lessons.of(uid));
     // A start below 0 counts from the newest line.
     const shift = _startID < 0 && _endID === 0 ? lessons.tables.lineCount(_roomid) : 0;

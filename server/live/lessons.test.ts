@@ -43,6 +43,13 @@ describe('coming and going', () => {
     expect(await kindsAt(teacher)).toEqual(['LiveLeaveRoomNotify', 'LiveEnterRoomNotify']);
   });
 
+  test('a password cannot be tried out', async () => {
+    const [teacher, child] = [await open.deviceOf(), await open.deviceOf()];
+    const id = scheduleLesson(open, teacher.uid, { password: 'abc123' });
+    for (let wrong = 0; wrong < 20; wrong++) expect(await objection(child, id, `${wrong}`)).toBe('密码错误');
+    expect(await objection(child, id, 'abc123')).toBe('操作太频繁,请稍后再试');
+  });
+
   test('a class lesson takes members up to its limit, and on top its teacher and who comes back', async () => {
     const [teacher, first, second] = [await open.deviceOf(), await open.deviceOf(), await open.deviceOf()];
     const { cid } = open.classes.create(teacher.uid, { name: '星星班' });

@@ -167,7 +167,7 @@ export class Lessons {
     const lesson = () => this.glimpse(this.tables.get(id)!);
     const step = () => (ended ? this.close(id) : this.end(lesson(), began ? '下课时间已到' : '老师没有开课'));
     this.deadlines.get(id)?.();
-    this.deadlines.set(id, this.school.after(due * 1000 - this.school.clock.now(), step));
+    this.deadlines.set(id, this.school.at(due * 1000, step));
   }
 
   private close(id: number) {

@@ -13,6 +13,7 @@ export function lessonOperations(live: Live) {
 
   school.on(LiveOperateReq, ({ _op_key: key, _op_value: value }, { uid }) => {
     const lesson = lessons.of(uid);
+    if (key === 'addloaditem') school.budget.spend('material', school.sessionOf(uid)!);
     // Every app closes the estimate after a scroll; a slow student's would wipe the next one.
     if (key === 'xingshi_data' && !value && !isCreator(lesson, uid)) return;
     const refusal = refusalOf(lesson, { key, value, uid });
@@ -23,7 +24,7 @@ export function lessonOperations(live: Live) {
     sequels[known]?.(live, after, operations[known].read(value) as never, uid);
   });
 
-  school.on(LiveLoadListReq, (_, { uid }) => {
+  school.onQuery(LiveLoadListReq, (_, { uid }) => {
     const lesson = lessons.of(uid);
     if (!isCreator(lesson, uid)) throw refused('没有权限');
     const items = lesson.loadList?.map(({ type, title, data }) => ({ _type: type, _title: title, _data: data }));

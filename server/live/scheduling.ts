@@ -73,18 +73,19 @@ export function scheduling({ school, accounts, classes, lessons }: Live) {
     return { ...plan, fromlv: body.fromlv, tolv: body.tolv, seats: 0, price: 0 };
   }
 
-  school.api('live/create', { body: wish, misfit: { errcode: NOT_CREATED, errmsg: '参数错误' } }, ({ uid, body }) => {
+  school.api('live/create', { body: wish, misfit: { errcode: NOT_CREATED, errmsg: '参数错误' } }, (call) => {
+    if (!call.body.type) school.budget.spend('publicLesson', call);
     try {
-      lessons.create(planOf(uid, body));
+      lessons.create(planOf(call.uid, call.body));
       return { errcode: 0 };
     } catch (error) {
       throw error instanceof Refusal ? new Refusal(NOT_CREATED, error.message || '没有权限') : error;
     }
   });
 
-  school.api('live/leftcount', {}, ({ uid }) => ({ errcode: 0, data: passwordLessonsLeft(uid) }));
+  school.api('live/leftcount', { reads: true }, ({ uid }) => ({ errcode: 0, data: passwordLessonsLeft(uid) }));
 
-  school.api('live/list', { query: z.object({ type: whole.default(0) }) }, ({ uid, query: { type } }) => {
+  school.api('live/list', { query: z.object({ type: whole.default(0) }), reads: true }, ({ uid, query: { type } }) => {
     if (type && !classes.roleOf(type, uid)) throw refused('你不是这个班级的成员');
     const listed = lessons.coming().filter(({ info }) => info._type === type);
     const creators = new Set(listed.map(({ info }) => info._creator));

@@ -40,7 +40,7 @@ export function noviceResults(school: School, accounts: Accounts, learners: Lear
     }
   });
 
-  school.api('novice/rank', { body: z.object({ type: z.enum(rankPeriods) }) }, ({ uid, body }) => {
+  school.api('novice/rank', { body: z.object({ type: z.enum(rankPeriods) }), reads: true }, ({ uid, body }) => {
     const span = spanOf(body.type, school.clock.seconds());
     const ranking = school.db.prepare(RANKING).all(...span) as { uid: number; score: number }[];
     const _ranks = ranking.slice(0, MOST_LISTED).map((entry, _rank) => {

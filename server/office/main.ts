@@ -1,6 +1,6 @@
 /** The desk of whoever runs the school. It works on the school's file, also while the school is open. */
 import { existsSync } from 'node:fs';
-import { openDatabase } from '../core/database';
+import { explain, openDatabase } from '../core/database';
 import { readSettings, SetupFault } from '../core/settings';
 import { office } from './commands';
 
@@ -13,6 +13,7 @@ try {
   console.log(office(db, `${data}-photos`, process.argv.slice(2)).join('\n'));
   db.close();
 } catch (error) {
-  console.error(error instanceof SetupFault ? error.message : error);
+  const fault = explain(error);
+  console.error(fault instanceof SetupFault ? fault.message : fault);
   process.exitCode = 1;
 }

@@ -62,7 +62,7 @@ export function orders(school: School, accounts: Accounts) {
     return new DuihuanAck(0, { _coin });
   });
 
-  school.on(DuihuanRecordReq, (_, { uid }) => {
+  school.onQuery(DuihuanRecordReq, (_, { uid }) => {
     const rows = db
       .prepare('SELECT id, idx, status, time, phone, location FROM orders WHERE uid = ? ORDER BY id DESC')
       .all(uid) as Omit<Order, 'name'>[];

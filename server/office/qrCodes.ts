@@ -9,9 +9,9 @@ const NONE_YET = '/qr/none.png';
 /** The codes that lead to the teacher and to the study group in WeChat: two pictures that the school lays in a folder. */
 export function qrCodes(school: School) {
   const folder = () => school.settings.qr;
-  const query = z.object({ key: z.literal('teacher').optional() });
+  const shape = { query: z.object({ key: z.literal('teacher').optional() }), open: true, reads: true };
 
-  school.api('wxq_code_url', { query, open: true }, ({ query: { key = 'group' }, request: { headers }, response }) => {
+  school.api('wxq_code_url', shape, ({ query: { key = 'group' }, request: { headers }, response }) => {
     const path = locateFile(folder(), `${key}.png`) ? `/qr/${key}.png` : NONE_YET;
     response.setHeader('Content-Type', 'text/plain; charset=utf-8');
     return `${headers['x-forwarded-proto'] === 'https' ? 'https' : 'http'}://${headers.host}${path}`;

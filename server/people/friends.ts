@@ -41,9 +41,9 @@ export class Friends {
 }
 
 export function userLists(school: School, accounts: Accounts, friends: Friends) {
-  school.on(FriendReq, (_, { uid }) => listOf(friends.of(uid)));
+  school.onQuery(FriendReq, (_, { uid }) => listOf(friends.of(uid)));
 
-  school.on(OnlineListReq, ({ _filter_type }, { uid }) => {
+  school.onQuery(OnlineListReq, ({ _filter_type }, { uid }) => {
     const online = school.online();
     if (_filter_type === filter_type.all) return listOf(online);
     const known = new Set(_filter_type === filter_type.friend ? friends.of(uid) : []);

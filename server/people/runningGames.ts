@@ -29,7 +29,7 @@ export function runningGames(school: School, accounts: Accounts, games: Games) {
       : [];
   };
 
-  school.api('vs/list', {}, () => {
+  school.api('vs/list', { reads: true }, () => {
     const open = games.running().filter(({ password }) => !password);
     const listed = open.slice(0, MOST_LISTED);
     const _users = listed.flatMap(({ players }) => players.flatMap(userOf));

@@ -1,6 +1,5 @@
 /** The problem sets that the app knows by id: the practice of each lesson, the level challenge, the subjects of both banks. */
 import {
-  allSubjects,
   battleinfo,
   bigCategories,
   courses,

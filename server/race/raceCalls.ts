@@ -46,7 +46,7 @@ export function raceCalls({ school, accounts, weeks, room }: RaceParts, points: 
     return succeeded();
   });
 
-  school.api('race/stage0/rank', { body: z.object({ roomid: whole }) }, ({ uid, body }) => {
+  school.api('race/stage0/rank', { body: z.object({ roomid: whole }), reads: true }, ({ uid, body }) => {
     const week = weeks.get(body.roomid);
     if (!week) throw noSuchRace();
     return new HTTPRaceRankAck(false, {

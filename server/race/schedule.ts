@@ -39,7 +39,7 @@ export function schedule(parts: RaceParts, points: PointsRace, knockout: Knockou
   function wakeAt(time: number) {
     const former = stopTimer;
     former();
-    stopTimer = school.after(time * 1000 - school.clock.now(), advance);
+    stopTimer = school.at(time * 1000, advance);
     school.onRollback(() => (stopTimer = former));
   }
 

@@ -29,7 +29,7 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
   for (const uid of school.settings.teachers) accounts.update(uid, { role: TEACHER });
   const isTeacher = (uid: number) => accounts.get(uid)?.role === TEACHER || school.settings.teachers.includes(uid);
 
-  school.api('review/waitCounts', { open: true }, () => {
+  school.api('review/waitCounts', { open: true, reads: true }, () => {
     const counts = Object.fromEntries(reviewPrices(rules).map(({ pay_idx }) => [pay_idx, 0]));
     for (const { pay_idx } of reviews.open()) counts[pay_idx] = (counts[pay_idx] ?? 0) + 1;
     return { errcode: 0, data: counts };
@@ -50,7 +50,10 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
     return { errcode: 0 };
   });
 
-  school.api('review/list', {}, ({ uid }) => ({ errcode: 0, data: reviews.listed(isTeacher(uid) ? undefined : uid) }));
+  school.api('review/list', { reads: true }, ({ uid }) => ({
+    errcode: 0,
+    data: reviews.listed(isTeacher(uid) ? undefined : uid),
+  }));
 
   school.api('review/delete', { body: z.object({ review_id, creator_id: whole }) }, ({ uid, body }) => {
     if (body.creator_id !== uid && !isTeacher(uid)) throw new Refusal(ErrorCode.error_no_right, '没有权限');

@@ -29,14 +29,14 @@ const THAT_ONE = 'review_id = @review_id AND creator_id = @creator_id';
 
 export type ReviewKey = Pick<ReviewRequest, 'review_id' | 'creator_id'>;
 
-/** The children's requests for a teacher's film. One is done when its film lies in the folder. */
+/** The children's requests for a teacher's film. One is done when its film lies in the folder, and for good after its day. */
 export class TeacherReviews {
   constructor(
     private readonly school: School,
     private readonly accounts: Accounts,
   ) {
     school.migrate('reviews', [TABLES]);
-    for (const request of this.open()) this.awaitExpiry(request);
+    for (const request of this.find(`status = ${OPEN}`)) this.awaitExpiry(request);
   }
 
   get(key: ReviewKey): ReviewRequest | undefined {
@@ -71,18 +71,25 @@ export class TeacherReviews {
   remove(request: ReviewRequest) {
     const { school } = this;
     const { creator_id: uid, pay_coin, status } = request;
-    if (status === DONE)
-      return void school.db.prepare(`UPDATE reviews SET isListed = 0 WHERE ${THAT_ONE}`).run(request);
+    if (status === DONE) return this.settle(request, false);
     school.db.prepare(`DELETE FROM reviews WHERE ${THAT_ONE}`).run(request);
     tellUser(school, uid, { coin: this.accounts.pay(uid, pay_coin) });
   }
 
   private awaitExpiry({ review_id, creator_id, ctime }: ReviewKey & { ctime: number }) {
-    this.school.after((ctime + DAY) * 1000 - this.school.clock.now(), () => {
+    this.school.at((ctime + DAY) * 1000, () => {
       const request = this.get({ review_id, creator_id });
       // It may have been deleted and made anew since.
-      if (request?.status === OPEN && request.ctime === ctime) this.remove(request);
+      if (request?.ctime !== ctime) return;
+      if (request.status === OPEN) this.remove(request);
+      else this.settle(request);
     });
+  }
+
+  private settle(request: ReviewRequest, isListed = true) {
+    this.school.db
+      .prepare(`UPDATE reviews SET status = ${DONE}, isListed = isListed AND ? WHERE ${THAT_ONE}`)
+      .run(Number(isListed), request);
   }
 
   private find(condition: string, values: object = {}): ReviewRequest[] {
@@ -92,12 +99,10 @@ export class TeacherReviews {
         FROM reviews JOIN accounts ON uid = creator_id WHERE ${condition} ORDER BY reviews.rowid`,
       )
       .all(values) as ReviewRequest[];
-    return rows.map((request) => (request.status === OPEN ? this.lookForFilm(request) : request));
-  }
-
-  private lookForFilm(request: ReviewRequest): ReviewRequest {
-    if (!locateFile(this.school.settings.reviews, `${reviewFilmName(request)}.mp4`)) return request;
-    this.school.db.prepare(`UPDATE reviews SET status = ${DONE} WHERE ${THAT_ONE}`).run(request);
-    return { ...request, status: DONE };
+    const hasFilm = (one: ReviewRequest) =>
+      locateFile(this.school.settings.reviews, `${reviewFilmName(one)}.mp4`) !== undefined;
+    return rows.map((request) =>
+      request.status === OPEN && hasFilm(request) ? { ...request, status: DONE } : request,
+    );
   }
 }

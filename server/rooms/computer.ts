@@ -46,10 +46,10 @@ export function computer(school: School, games: Games, referee: Referee, engine:
     });
   }
 
-  async function think({ terms, course }: Table, matter: Matter, signal: AbortSignal) {
+  async function think({ terms, course, seated }: Table, matter: Matter, signal: AbortSignal) {
     if ('kind' in matter && matter.kind === 'undo') return undefined;
     const game = gameSoFar(course.record, komiOf(terms.settings), terms.settings.chicount);
-    return engine.move(game, getAIExp(terms.cfg), { signal });
+    return engine.move(game, getAIExp(terms.cfg), { player: seated[0], signal });
   }
 
   function answer(table: Table, { kind }: Request, opinion?: Opinion) {

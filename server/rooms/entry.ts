@@ -14,7 +14,7 @@ export function roomEntry(school: School, rooms: Rooms) {
     rooms.enter(uid, request._user._serverid);
   });
 
-  school.on(TalkReq, (request, { uid }) => roomOf(uid).talk(uid, request));
+  school.on(TalkReq, (request, { uid }) => roomOf(uid).talk(uid, request), { cost: 'chatLine' });
 
   school.on(DissolveReq, (_, { uid }) => {
     const room = roomOf(uid);
@@ -23,7 +23,7 @@ export function roomEntry(school: School, rooms: Rooms) {
     return succeeded();
   });
 
-  school.api('user/serverid', { query: z.object({ id: whole }) }, ({ query }) => {
+  school.api('user/serverid', { query: z.object({ id: whole }), reads: true }, ({ query }) => {
     return { errcode: 0, serverid: school.seats.get(query.id) ?? '' };
   });
 

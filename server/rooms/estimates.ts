@@ -41,7 +41,7 @@ export class Estimates {
   ) {
     const position = text(2000);
     const body = z.union([position, z.object({ data: position }).transform(({ data }) => data)]);
-    school.api('influence', { body }, (call) => {
+    school.api('influence', { body, reads: true }, (call) => {
       const grid = readPositionText(call.body);
       if (!grid || !BOARD_SIZES.includes(grid.length)) throw misfit();
       const hangUp = new AbortController();
@@ -50,9 +50,9 @@ export class Estimates {
     });
   }
 
-  async count({ terms, course }: Table): Promise<Count> {
+  async count({ terms, course, seated }: Table): Promise<Count> {
     const komi = komiOf(terms.settings);
-    const xs = await this.ownersOf(course.record.stones);
+    const xs = await this.ownersOf(course.record.stones, { player: seated[0] });
     const { blackStone, whiteStone } = readEstimate(xs, course.record.size, komi);
     return { B: blackStone, W: whiteStone, komi, xs };
   }

@@ -28,12 +28,12 @@ interface PastGamesParts {
 
 /** Finding games again: a user's list, a game's room while it runs, and its record afterwards. */
 export function pastGames(school: School, { accounts, games, records, reviewedFor }: PastGamesParts) {
-  school.on(WQZhanjiListReq, ({ _uid, _start }) => {
+  school.onQuery(WQZhanjiListReq, ({ _uid, _start }) => {
     const { games: page, isLast } = records.page(_uid, _start);
     return new WQZhanjiListAck(0, { _items: page.map(listItem), _is_end: isLast });
   });
 
-  school.api('record', { query: z.object({ name: text(100) }) }, ({ query }) => {
+  school.api('record', { query: z.object({ name: text(100) }), reads: true }, ({ query }) => {
     const globalid = /^(.+)-1\.rc$/.exec(query.name)?.[1] ?? '';
     const file = records.fileOf(globalid);
     if (!file) throw new Refusal(ErrorCode.error_expired, '记录已经过期');
@@ -41,11 +41,11 @@ export function pastGames(school: School, { accounts, games, records, reviewedFo
     return reviews ? withSettings(file, reviews) : file;
   });
 
-  school.api('user/zhanji/globalid', { body: seatShape }, ({ body: { uid, serverid } }) => {
+  school.api('user/zhanji/globalid', { body: seatShape, reads: true }, ({ body: { uid, serverid } }) => {
     return { errcode: 0, data: records.lastOf(uid, serverid) };
   });
 
-  school.api('enter/globalid', { body: z.object({ globalid: text(100) }) }, ({ body }) => {
+  school.api('enter/globalid', { body: z.object({ globalid: text(100) }), reads: true }, ({ body }) => {
     return { errcode: 0, data: games.get(body.globalid)?.serverid ?? '' };
   });
 

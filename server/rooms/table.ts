@@ -74,10 +74,12 @@ export class Table implements Room {
 
   /** The app recognises the two texts about the password. */
   admit(uid: number, said: string | undefined) {
-    this.house.school.beginnings.tell(uid);
+    const { school } = this.house;
+    school.beginnings.tell(uid);
     const { globalid, password } = this.terms;
-    if (!password || password === passwordDigest(globalid, said ?? '')) return;
-    throw refused(said === undefined ? '需要密码' : '密码错误');
+    if (password && said === undefined) throw refused('需要密码');
+    const isRight = () => password === passwordDigest(globalid, said!);
+    if (password && !school.budget.guess(school.sessionOf(uid)!, isRight)) throw refused('密码错误');
   }
 
   welcome(uid: number): DataObject {

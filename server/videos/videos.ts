@@ -24,8 +24,8 @@ export function videos(school: School) {
     if (!sendFile(ICONS, path.slice('/video/icon'.length), request, response)) response.writeHead(404).end();
   });
 
-  school.api('skill/liveplayback/video', { open: true }, () => replaySections);
-  school.api('lomra/book/wqszshcx/video', { open: true }, () => shapeVideos);
+  school.api('skill/liveplayback/video', { open: true, reads: true }, () => replaySections);
+  school.api('lomra/book/wqszshcx/video', { open: true, reads: true }, () => shapeVideos);
 }
 
 function decode(path: string): string {

@@ -1,0 +1,100 @@
+import type { IncomingMessage } from 'node:http';
+import { expect, test } from 'vitest';
+import { ErrorCode } from '@/protocol';
+import { Budget, type Caller, type Cost } from './budget';
+import { createClock } from './clock';
+
+const MINUTE = 60_000;
+
+function openBudget() {
+  const printed: string[] = [];
+  const clock = createClock();
+  return { clock, printed, budget: new Budget(clock, (line) => printed.push(line)) };
+}
+
+const callerFrom = (headers: object, remoteAddress = '127.0.0.1', uid = 0): Caller => ({
+  uid,
+  request: { headers: { host: 'school.example', ...headers }, socket: { remoteAddress } } as unknown as IncomingMessage,
+});
+const behindProxy = (address: string, uid?: number) => callerFrom({ 'x-forwarded-for': address }, undefined, uid);
+
+/** How often it passes before it is refused; 1000 for always. */
+function timesUntilRefused(work: () => void): number {
+  for (let times = 0; times < 1000; times++) {
+    try {
+      work();
+    } catch (error) {
+      expect(error).toMatchObject({ code: ErrorCode.error_internerror, message: '操作太频繁,请稍后再试' });
+      return times;
+    }
+  }
+  return 1000;
+}
+
+/** Each pays as one while everything else about the caller changes. */
+const payers = {
+  connection: () => behindProxy('203.0.113.7'),
+  account: (call: number) => behindProxy(`203.0.113.${call % 250}`, 7),
+  address: (call: number) => behindProxy('203.0.113.7', call),
+};
+
+test.each<[Cost, keyof typeof payers, atOnce: number, aMinute: number]>([
+  ['newAccount', 'connection', 10, 2],
+  ['newAccount', 'address', 200, 2],
+  ['phoneCode', 'connection', 10, 2],
+  ['phoneCode', 'address', 200, 2],
+  ['failure', 'connection', 20, 2],
+  ['failure', 'account', 20, 2],
+  ['failure', 'address', 200, 2],
+  ['chatLine', 'account', 100, 60],
+  ['material', 'account', 150, 60],
+  ['publicLesson', 'account', 20, 1],
+  ['publicLesson', 'address', 40, 1],
+])('of %s, one %s has %d at once and %d a minute', (cost, payer, atOnce, aMinute) => {
+  const { budget, clock } = openBudget();
+  const connection = payers.connection();
+  let calls = 0;
+  const spend = () => budget.spend(cost, payer === 'connection' ? connection : payers[payer](++calls));
+  expect(timesUntilRefused(spend)).toBe(atOnce);
+  clock.advance(MINUTE);
+  expect(timesUntilRefused(spend)).toBe(aMinute);
+  clock.advance(10 * 60 * MINUTE);
+  expect(timesUntilRefused(spend)).toBe(atOnce);
+});
+
+test('only wrong guesses cost, and who has made too many learns nothing more', () => {
+  const { budget } = openBudget();
+  const child = behindProxy('203.0.113.7', 7);
+  expect(timesUntilRefused(() => budget.guess(child, () => true))).toBe(1000);
+  expect(timesUntilRefused(() => budget.guess(child, () => false))).toBe(20);
+  expect(timesUntilRefused(() => budget.guess(child, () => true))).toBe(0);
+});
+
+test.each<[string, sameAddress: boolean, Caller, Caller]>([
+  [
+    'what stands before the last entry is made up',
+    true,
+    behindProxy('1.1.1.1, 9.9.9.9'),
+    behindProxy('2.2.2.2, 9.9.9.9'),
+  ],
+  ['two homes', false, behindProxy('9.9.9.8'), behindProxy('9.9.9.9')],
+  ['one home by IPv6', true, behindProxy('2001:db8::1'), behindProxy('2001:db8:0:0:ffff::2')],
+  ['two homes by IPv6', false, behindProxy('2001:db8::1'), behindProxy('2001:db8:0:1::1')],
+  [
+    'from elsewhere the header is made up',
+    true,
+    callerFrom({ 'x-forwarded-for': '1.1.1.1' }, '::ffff:9.9.9.9'),
+    callerFrom({ 'x-forwarded-for': '2.2.2.2' }, '9.9.9.9'),
+  ],
+])('addresses: %s', (_what, isSame, first, second) => {
+  const { budget } = openBudget();
+  const spendAs = (caller: Caller) => timesUntilRefused(() => budget.spend('newAccount', { ...caller }));
+  expect([spendAs(first), spendAs(second)]).toEqual([200, isSame ? 0 : 200]);
+});
+
+test('without the header there is no address to limit, which the console says once if a proxy should have named one', () => {
+  const { budget, printed } = openBudget();
+  const spendAs = (host: string) => timesUntilRefused(() => budget.spend('newAccount', callerFrom({ host })));
+  expect([spendAs('localhost:4002'), printed.length]).toEqual([1000, 0]);
+  expect([spendAs('school.example'), printed.length]).toEqual([1000, 1]);
+});

@@ -1,0 +1,109 @@
+import type { IncomingMessage } from 'node:http';
+import { ErrorCode } from '@/protocol';
+import type { Clock } from './clock';
+import { networkOf } from './network';
+import { cameThroughProxy } from './ownMachine';
+import { Refusal } from './refusal';
+import { rememberWhile } from './remember';
+
+interface Allowance {
+  /** how often at once, for each connection, account and network address; without a number as often as they like */
+  connection?: number;
+  account?: number;
+  address?: number;
+  /** how many of these come back */
+  aMinute: number;
+}
+
+/** What strangers could do without end. Whatever isn't named costs nothing: a school behind one address never notices. */
+export const costs = {
+  newAccount: { connection: 10, address: 200, aMinute: 2 },
+  phoneCode: { connection: 10, address: 200, aMinute: 2 },
+  /** a login or a password */
+  failure: { connection: 20, account: 20, address: 200, aMinute: 2 },
+  chatLine: { account: 100, aMinute: 60 },
+  /** opened in a lesson, which holds 100 of them */
+  material: { account: 150, aMinute: 60 },
+  publicLesson: { account: 20, address: 40, aMinute: 1 },
+} satisfies Record<string, Allowance>;
+
+export type Cost = keyof typeof costs;
+
+/** A connection, or an HTTP call, which is one of its own: a proxy sends those of many people over the same. */
+export interface Caller {
+  uid: number;
+  request: IncomingMessage;
+}
+
+const MINUTE = 60_000;
+
+/** What callers have left. It lives in memory, and a step that fails gives nothing back. */
+export class Budget {
+  private readonly ledgers = new Map<Cost, Ledger>();
+  private isProxySilent = false;
+
+  constructor(
+    private readonly clock: Clock,
+    private readonly print: (line: string) => void,
+  ) {}
+
+  /** Refuses who has done it too often. */
+  spend(cost: Cost, caller: Caller) {
+    this.afford(cost, caller)();
+  }
+
+  /** Tries a secret. Only a wrong one costs, but who has tried too many isn't heard, right or wrong. */
+  guess<Found>(caller: Caller, find: () => Found): Found {
+    const pay = this.afford('failure', caller);
+    const found = find();
+    if (!found) pay();
+    return found;
+  }
+
+  /** Refuses unless all who pay can; the answer makes them. */
+  private afford(cost: Cost, caller: Caller): () => void {
+    const { aMinute, connection, account, address }: Allowance = costs[cost];
+    const ledger = this.ledgers.get(cost) ?? new Ledger();
+    this.ledgers.set(cost, ledger);
+    const [now, pause] = [this.clock.elapsed(), MINUTE / aMinute];
+    const payers: [payer: Payer | undefined, atOnce: number | undefined][] = [
+      [caller, connection],
+      [caller.uid || undefined, account],
+      [address && this.addressOf(caller), address],
+    ];
+    const bills = payers.flatMap(([payer, atOnce]) => {
+      if (!payer || !atOnce) return [];
+      const fullAgain = Math.max(ledger.get(payer), now) + pause;
+      // The app's automatic logins keep silent about other refusals.
+      if (fullAgain > now + atOnce * pause) throw new Refusal(ErrorCode.error_internerror, '操作太频繁,请稍后再试');
+      return [{ payer, fullAgain }];
+    });
+    return () => bills.forEach(({ payer, fullAgain }) => ledger.set(payer, fullAgain, now));
+  }
+
+  private addressOf({ request }: Caller): string | undefined {
+    const address = networkOf(request);
+    if (!address && !this.isProxySilent && cameThroughProxy(request)) {
+      this.isProxySilent = true;
+      this.print('The proxy sends no X-Forwarded-For, so strangers can make accounts and guess codes without end.');
+    }
+    return address;
+  }
+}
+
+type Payer = Caller | number | string;
+
+/** When each one who has paid will have everything back. Who has it is forgotten, and a connection with its end. */
+class Ledger {
+  private readonly connections = new WeakMap<Caller, number>();
+  private readonly others = new Map<number | string, number>();
+
+  get(payer: Payer): number {
+    return (typeof payer === 'object' ? this.connections.get(payer) : this.others.get(payer)) ?? 0;
+  }
+
+  set(payer: Payer, fullAgain: number, now: number) {
+    if (typeof payer === 'object') return void this.connections.set(payer, fullAgain);
+    rememberWhile(this.others, payer, fullAgain, (time) => time <= now);
+  }
+}

@@ -1,0 +1,58 @@
+import { mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
+import { WQZhanjiListAck, WQZhanjiListReq } from '@/protocol';
+import { openClass } from '../classes/testing';
+import { openTestSchool } from '../testing';
+import { openDatabase } from './database';
+
+let folder: string;
+let data: string;
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'data-'));
+  data = join(folder, 'school.sqlite');
+});
+afterEach(() => rmSync(folder, { recursive: true }));
+
+/** Another program's way into the file. */
+function openBeside(file: string) {
+  const db = openDatabase(file);
+  onTestFinished(() => void db.close());
+  return db;
+}
+
+test('a school is alone on its file until it ends, and one that cannot open leaves everybody seated', async () => {
+  const { open, student, newDesk } = await openClass({ data });
+  await student.call('cls/desk/enter', { deskid: await newDesk(), index: 0 });
+  const [link, backup] = [join(folder, 'link'), join(folder, 'backup')];
+  symlinkSync(data, link);
+  await openBeside(data).backup(backup);
+
+  for (const name of [data, link]) await expect(openTestSchool({ data: name })).rejects.toThrow('is open on');
+  const port = Number(new URL(open.url).port);
+  await expect(openTestSchool({ data: backup, port })).rejects.toThrow(`Port ${port} is taken`);
+  for (const file of [data, backup]) {
+    expect(openBeside(file).prepare('SELECT uid FROM deskSeats').pluck().all()).toEqual([student.uid]);
+  }
+  await open.stop();
+  await (await openTestSchool({ data })).stop();
+});
+
+test('a damaged file is named in a sentence', async () => {
+  writeFileSync(data, 'no school'.repeat(1000));
+  await expect(openTestSchool({ data })).rejects.toThrow('is damaged (file is not a database); put a backup');
+});
+
+test('who only reads waits for no other program that writes, and cannot write', async () => {
+  const open = await openTestSchool({ data });
+  onTestFinished(() => open.stop());
+  const child = await open.deviceOf();
+  const other = openBeside(data);
+  other.exec('BEGIN IMMEDIATE');
+  await child.ask(new WQZhanjiListReq(true, { _uid: child.uid, _start: 2 ** 32 - 1 }), WQZhanjiListAck);
+  other.exec('ROLLBACK');
+
+  expect(() => open.school.atOnce(() => open.accounts.pay(child.uid, 5), true)).toThrow('should only read');
+  expect(open.accounts.get(child.uid)!.coin).toBe(0);
+});
