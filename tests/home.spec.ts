@@ -112,8 +112,8 @@ test('level, coins and all that waits behind the More button are shown', async (
   const nextGiftTime = Math.floor(Date.now() / 1000) + 3725;
   const { page } = await school.atHome({ place: { index: 5 }, extra: { nextGiftTime }, coin: 77 });
   await expect(page.getByRole('button', { name: /^我的主页/ })).toContainText('7722级');
-  // The sign-in and the daily practice.
-  await expect(button(page, '更多')).toHaveText('2');
+  // The sign-in, the daily practice and the first reward of the path.
+  await expect(button(page, '更多')).toHaveText('3');
   await button(page, '更多').click();
   await expect(page.getByText(/01h:0[12]/)).toBeVisible();
   await button(page, '礼物').click();

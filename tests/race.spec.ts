@@ -116,8 +116,8 @@ test('three children go through a week', async ({ school }) => {
     await expect(button(hong.page, '准备比赛')).toBeVisible();
     await expect(button(ming.page, '准备比赛')).toBeHidden();
     conclude(running, ming.uid);
-    await button(ming.page, '准备比赛').tap();
     await button(ming.page, '离开对局').tap();
+    await button(ming.page, '准备比赛').tap();
     await button(ming.page, '比赛规则').tap();
     await expect(text(ming.page, '周奖金赛规则')).toBeVisible();
     await button(hong.page, '准备比赛').tap();

@@ -61,7 +61,7 @@ export function useVisit(room: Room, listen: () => (() => void)[]): void {
   }, [room]);
 
   useEndWithLogin(!room.facts.isReply);
-  useOwnGame(useRoom(room, ({ isGameOver, isReplaced }) => room.mayResign && !isGameOver && !isReplaced));
+  useOwnGame(useRoom(room, ({ resultType, isReplaced }) => room.mayResign && resultType === undefined && !isReplaced));
 
   // A screen can't leave from the middle of the stack: it does so when it comes to the top again.
   const isDissolved = useRoom(room, (state) => state.isDissolved);

@@ -1,9 +1,8 @@
 import type { IncomingMessage } from 'node:http';
-import { ErrorCode } from '@/protocol';
 import type { Clock } from './clock';
 import { networkOf } from './network';
 import { cameThroughProxy } from './ownMachine';
-import { Refusal } from './refusal';
+import { tooOften } from './refusal';
 import { rememberWhile } from './remember';
 
 interface Allowance {
@@ -74,8 +73,7 @@ export class Budget {
     const bills = payers.flatMap(([payer, atOnce]) => {
       if (!payer || !atOnce) return [];
       const fullAgain = Math.max(ledger.get(payer), now) + pause;
-      // The app's automatic logins keep silent about other refusals.
-      if (fullAgain > now + atOnce * pause) throw new Refusal(ErrorCode.error_internerror, '操作太频繁,请稍后再试');
+      if (fullAgain > now + atOnce * pause) throw tooOften();
       return [{ payer, fullAgain }];
     });
     return () => bills.forEach(({ payer, fullAgain }) => ledger.set(payer, fullAgain, now));

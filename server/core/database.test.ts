@@ -44,7 +44,7 @@ test('a damaged file is named in a sentence', async () => {
   await expect(openTestSchool({ data })).rejects.toThrow('is damaged (file is not a database); put a backup');
 });
 
-test('who only reads waits for no other program that writes, and cannot write', async () => {
+test('who only reads waits for no other program that writes, unless there is something to write', async () => {
   const open = await openTestSchool({ data });
   onTestFinished(() => open.stop());
   const child = await open.deviceOf();
@@ -53,6 +53,11 @@ test('who only reads waits for no other program that writes, and cannot write', 
   await child.ask(new WQZhanjiListReq(true, { _uid: child.uid, _start: 2 ** 32 - 1 }), WQZhanjiListAck);
   other.exec('ROLLBACK');
 
-  expect(() => open.school.atOnce(() => open.accounts.pay(child.uid, 5), true)).toThrow('should only read');
-  expect(open.accounts.get(child.uid)!.coin).toBe(0);
+  // Whoever asks first on a new day notes it.
+  const told: string[] = [];
+  const step = () => {
+    open.school.afterCommit(() => told.push('once'));
+    return open.accounts.pay(child.uid, 5);
+  };
+  expect([open.school.atOnce(step, true), told]).toEqual([5, ['once']]);
 });

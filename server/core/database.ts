@@ -41,7 +41,7 @@ function claim(file: string): () => void {
   }
 }
 
-const codeOf = (error: unknown) => (error instanceof Sqlite.SqliteError ? error.code : '');
+export const codeOf = (error: unknown) => (error instanceof Sqlite.SqliteError ? error.code : '');
 
 /** What is wrong with the file itself is said in a sentence; any other fault stays what it is. */
 export function explain(error: unknown): unknown {

@@ -1,4 +1,4 @@
-import type { Database } from './database';
+import { codeOf, type Database } from './database';
 
 interface Step {
   /** what the world outside may learn once the step holds */
@@ -15,12 +15,23 @@ export class Steps {
 
   /**
    * A step inside another may fail by itself, but holds only when the outer one does. One that only reads goes on while
-   * another program writes to the file.
+   * another program writes to the file; should it find something to write after all, such as a child's new day, it begins
+   * again as any other.
    */
   run<T>(work: () => T, onlyReads = false): T {
+    if (!onlyReads || this.current) return this.hold(work, 'BEGIN IMMEDIATE');
+    try {
+      return this.hold(() => this.reading(work), 'BEGIN');
+    } catch (error) {
+      if (codeOf(error) !== 'SQLITE_READONLY') throw error;
+      return this.hold(work, 'BEGIN IMMEDIATE');
+    }
+  }
+
+  private hold<T>(work: () => T, begin: string): T {
     const outer = this.current;
     const step: Step = { effects: [], undos: [] };
-    const result = this.attempt(step, onlyReads ? () => this.watch(work) : work, onlyReads);
+    const result = this.attempt(step, work, begin);
     if (outer) {
       outer.effects = outer.effects.concat(step.effects);
       outer.undos = outer.undos.concat(step.undos);
@@ -39,10 +50,10 @@ export class Steps {
     this.current?.undos.push(undo);
   }
 
-  private attempt<T>(step: Step, work: () => T, onlyReads: boolean): T {
+  private attempt<T>(step: Step, work: () => T, begin: string): T {
     const outer = this.current;
     // The office writes to the same file; who takes the lock first waits for it, who asks later would fail.
-    this.db.prepare(outer ? 'SAVEPOINT step' : onlyReads ? 'BEGIN' : 'BEGIN IMMEDIATE').run();
+    this.db.prepare(outer ? 'SAVEPOINT step' : begin).run();
     this.current = step;
     try {
       const result = work();
@@ -57,13 +68,13 @@ export class Steps {
     }
   }
 
-  /** A change would usually pass here, and fail only beside the office. */
-  private watch<T>(work: () => T): T {
-    const countChanges = this.db.prepare('SELECT total_changes()').pluck();
-    const before = countChanges.get();
-    const result = work();
-    if (countChanges.get() !== before) throw new Error('a step that should only read has changed the data');
-    return result;
+  private reading<T>(work: () => T): T {
+    this.db.pragma('query_only = ON');
+    try {
+      return work();
+    } finally {
+      this.db.pragma('query_only = OFF');
+    }
   }
 }
 

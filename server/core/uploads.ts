@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import { addAbortSignal } from 'node:stream';
 import { fewAtOnce } from './fewAtOnce';
-import { loginExpired, refused } from './refusal';
+import { loginExpired, tooOften } from './refusal';
 
 /** What anybody may send at once; more is an upload. */
 const LARGEST_OPEN = 64 * 1024;
@@ -21,7 +21,7 @@ export class Uploads {
 
   async take<Answer>(uid: number, request: IncomingMessage, answer: () => Promise<Answer>): Promise<Answer> {
     if (!uid) throw loginExpired();
-    if (this.senders.has(uid)) throw refused('操作太频繁,请稍后再试');
+    if (this.senders.has(uid)) throw tooOften();
     this.senders.add(uid);
     try {
       return await this.inTurn(() => {
