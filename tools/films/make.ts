@@ -70,7 +70,7 @@ async function record(page: Page, name: string, film: Film): Promise<void> {
     ...words('-colorspace bt709 -color_primaries bt709 -color_trc bt709'),
     // Few reference frames: the decoders of cheap phones take no more. One whole picture every 20 seconds saves a quarter.
     ...words('-c:v libx264 -profile:v main -level 3.2 -preset slow -tune animation -refs 4 -crf 28 -g 500'),
-    ...words('-c:a aac -b:a 24k -ar 24000 -movflags +faststart -fflags +bitexact -map_metadata -1'),
+    ...words('-c:a aac -b:a 16k -ar 24000 -movflags +faststart -fflags +bitexact -map_metadata -1'),
     `${target}${name}.mp4`,
   ];
   const ffmpeg = spawn('ffmpeg', options, { stdio: ['pipe', 'inherit', 'inherit'] });

@@ -10,20 +10,18 @@ import {
   put,
   stone,
   svg,
-  titlePlate,
   tones,
 } from '../art/kit/index.ts';
 import type { Film, Point } from './script.ts';
 import type { Frame } from './timeline.ts';
 
-/** As wide as the player's box on the lesson page asks for. */
+/** As wide as the player's box on the lesson page asks for. The page says the lesson's title; several may share a film. */
 export const width = 1300;
 export const height = 720;
 
 // The player lays its way back over the upper left corner, and its controls along the lower edge.
 const boardPlace = { x: 628, y: 34, width: 640, height: 652 };
-const titlePlace = { x: 66, y: 92, width: 490, height: 104 };
-const bubblePlace = { x: 46, y: 214, width: 530, height: 262 };
+const bubblePlace = { x: 46, y: 150, width: 530, height: 316 };
 const owlPlace = { x: 51, y: 474, width: 236, height: 226 };
 /** Space between the edge of the board and its first line, as a share of its side. */
 const MARGIN = 0.06;
@@ -33,7 +31,7 @@ export const css = `${lettersCss}
 .box{position:absolute;display:block}.fill{left:0;top:0;width:100%;height:100%}
 .middle{display:flex;align-items:center;justify-content:center;text-align:center}
 .letters{font-family:"ZCOOL KuaiLe","Noto Sans CJK SC";line-height:1.1;white-space:nowrap;paint-order:stroke fill}
-.words{font:44px/1.3 "ZCOOL KuaiLe","Noto Sans CJK SC";color:${darkBrown};-webkit-text-stroke:.6px ${darkBrown};text-wrap:balance}.words i{font-style:normal;display:inline-block}
+.words{font:44px/1.35 "ZCOOL KuaiLe","Noto Sans CJK SC";color:${darkBrown};-webkit-text-stroke:.6px ${darkBrown};text-wrap:balance}.words i{font-style:normal;display:inline-block}
 svg{overflow:visible}`;
 
 interface Grid {
@@ -52,7 +50,7 @@ function gridOf(lines: number, corner = lines): Grid {
 }
 
 /** What stays the same through a scene. */
-export function background({ title, corner }: Film, lines: number): string {
+export function background({ corner }: Film, lines: number): string {
   const { side } = gridOf(lines, corner);
   const isCut = side > boardPlace.width;
   const margin = isCut ? 1 / (lines + 1) : MARGIN;
@@ -62,7 +60,7 @@ export function background({ title, corner }: Film, lines: number): string {
         inset({ x: 0, y: boardPlace.width - side, width: side, height: side }, board({ lines, margin, round: 0 })),
       )
     : inset(boardPlace, board({ lines, margin, thick: true }));
-  return meadowLand()({ width, height }) + inset(titlePlace, titlePlate({ words: title })) + wood;
+  return meadowLand()({ width, height }) + wood;
 }
 
 export function foreground(frame: Frame, lines: number, corner?: number): string {
@@ -92,7 +90,7 @@ export function foreground(frame: Frame, lines: number, corner?: number): string
 /** A line ends behind a comma rather than within a word. */
 const words = (text: string) => () => {
   const clauses = text.match(/[^，。！；：]+[，。！；：…]*/g) ?? [];
-  return `<div class="box middle" style="left:24px;right:24px;top:12px;bottom:56px"><span class="words">${clauses.map((clause) => `<i>${clause}</i>`).join('')}</span></div>`;
+  return `<div class="box middle" style="left:16px;right:16px;top:12px;bottom:56px"><span class="words">${clauses.map((clause) => `<i>${clause}</i>`).join('')}</span></div>`;
 };
 
 const ring = (colour: string) =>

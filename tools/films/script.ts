@@ -14,7 +14,6 @@ import { koOf, newBoard, addNode, putStone, type Board } from '../../src/go/boar
 import { BLACK, groupAt, isValidMove, WHITE } from '../../src/go/rules.ts';
 
 export interface Film {
-  title: string;
   /** lines of the board; 9 unless a diagram or this says otherwise */
   lines?: number;
   /** shows only so many lines around the lower left corner */

@@ -31,7 +31,7 @@ interface Cue {
 
 /** How many seconds a film may last. */
 export const SHORTEST = 9;
-export const LONGEST = 31;
+export const LONGEST = 43;
 
 /** Seconds: before the first words, between two moves, after the last word of a step, until the end. */
 const OPENING = 0.8;
@@ -39,8 +39,11 @@ const PACE = 0.95;
 const QUICK_PACE = 0.5;
 const REST = 0.9;
 const CLOSING = 1.6;
-/** A child reads this many letters in a second. */
-const READING = 5.5;
+/** A child reads this many letters in a second, and looks at the board when it has. */
+const READING = 4;
+/** Marks begin while it still reads, and stay so long at least. */
+const MARKS_AFTER = 0.6;
+const MARKS_STAY = 2.4;
 const FADE = 0.24;
 const LANDING = 0.16;
 
@@ -57,13 +60,18 @@ export function timelineOf(film: Film): Timeline {
       const moves = actions.filter(({ kind }) => kind === 'stone').length;
       const pace = moves > 6 ? QUICK_PACE : PACE;
       const cues: Cue[] = [];
-      let at = now + Math.min(0.7, words.length / READING / 2);
+      const isRead = now + words.length / READING;
+      let at = now + MARKS_AFTER;
+      let end = isRead + 0.5;
       for (const action of actions) {
+        const isStone = action.kind === 'stone';
+        if (isStone) at = Math.max(at, isRead);
         cues.push({ at, action });
-        if (action.kind === 'stone') at += pace;
+        if (isStone) at += pace;
+        end = Math.max(end, isStone ? at : at + MARKS_STAY);
       }
       steps.push({ scene, from: now, words, cues });
-      now = Math.max(now + words.length / READING + 0.5, at) + REST;
+      now = end + REST;
     }
   });
   const end = now;

@@ -3,7 +3,6 @@ import type { Film } from '../script.ts';
 /** The first steps: the board, liberties, taking stones, and how stones hold together. */
 export const basics = {
   introduction: {
-    title: '学前必看',
     scenes: [
       {
         steps: [
@@ -16,12 +15,11 @@ export const basics = {
     ],
   },
   board: {
-    title: '认识围棋',
     scenes: [
       {
         steps: [
           ['围棋是中国人发明的，已经有四千多年了。'],
-          ['横线和竖线交叉的地方，叫作点。', '*e5 *c3 *g7'],
+          ['横线和竖线交叉的地方，叫做点。', '*e5 *c3 *g7'],
           ['棋子下在点上，不下在格子里。黑棋先下。', 'Xe5'],
           ['然后轮流下，一人一步。', 'Og3 Xc3 Oc7'],
         ],
@@ -35,11 +33,10 @@ export const basics = {
     ],
   },
   liberties: {
-    title: '棋子的气',
     scenes: [
       {
         steps: [
-          ['棋子旁边的空点，叫作气。中间的子有四口气。', 'Xe5 ~e5'],
+          ['棋子旁边的空点，叫做气。中间的子有四口气。', 'Xe5 ~e5'],
           ['边上的子，有三口气。', 'Xe1 ~e1'],
           ['角上的子，只有两口气。', 'Xa9 ~a9'],
           ['两个子连在一起，有六口气。', 'Xe6 ~e6'],
@@ -49,7 +46,6 @@ export const basics = {
     ],
   },
   capture: {
-    title: '提子',
     scenes: [
       {
         diagram: `
@@ -69,7 +65,6 @@ export const basics = {
     ],
   },
   atari: {
-    title: '打吃',
     scenes: [
       {
         diagram: `
@@ -89,7 +84,6 @@ export const basics = {
     ],
   },
   escape: {
-    title: '逃子',
     scenes: [
       {
         diagram: `
@@ -120,7 +114,6 @@ export const basics = {
     ],
   },
   escapeWays: {
-    title: '逃子的方法',
     scenes: [
       {
         diagram: `
@@ -147,7 +140,6 @@ export const basics = {
     ],
   },
   join: {
-    title: '连接',
     scenes: [
       {
         diagram: `
@@ -166,7 +158,6 @@ export const basics = {
     ],
   },
   connect: {
-    title: '粘、虎、双',
     scenes: [
       {
         diagram: `
@@ -188,7 +179,7 @@ export const basics = {
           .........
           .........`,
         steps: [
-          ['在旁边接，叫虎。', 'Xb'],
+          ['做一个虎口来护住断点，叫虎。', 'Xb'],
           ['白棋敢进来，就吃掉它。', 'Oa Xc=1'],
         ],
       },
@@ -207,7 +198,6 @@ export const basics = {
     ],
   },
   crossUnder: {
-    title: '渡过',
     scenes: [
       {
         diagram: `
@@ -225,7 +215,6 @@ export const basics = {
     ],
   },
   cut: {
-    title: '切断',
     scenes: [
       {
         diagram: `
@@ -245,7 +234,6 @@ export const basics = {
     ],
   },
   tigerMouth: {
-    title: '虎口',
     scenes: [
       {
         diagram: `
@@ -264,7 +252,6 @@ export const basics = {
     ],
   },
   forbidden: {
-    title: '禁入点',
     scenes: [
       {
         diagram: `
@@ -294,7 +281,6 @@ export const basics = {
     ],
   },
   steps: {
-    title: '行棋的步法',
     scenes: [
       {
         steps: [
@@ -308,7 +294,6 @@ export const basics = {
     ],
   },
   shapes: {
-    title: '好形和愚形',
     scenes: [
       { steps: [['三个子排成一行，有八口气。', 'Xd5 Xe5 Xf5 ~e5']] },
       { steps: [['弯成空三角，只有七口气，这是愚形。', 'Xe5 Xf5 Xe4 ~e5']] },

@@ -3,7 +3,6 @@ import type { Film } from '../script.ts';
 /** The ways of catching stones, from the first atari to the tricks. */
 export const capturing = {
   doubleAtari: {
-    title: '双打吃',
     scenes: [
       {
         diagram: `
@@ -23,7 +22,6 @@ export const capturing = {
     ],
   },
   gateCapture: {
-    title: '门吃',
     scenes: [
       {
         diagram: `
@@ -43,7 +41,6 @@ export const capturing = {
     ],
   },
   hugCapture: {
-    title: '抱吃',
     scenes: [
       {
         diagram: `
@@ -63,7 +60,6 @@ export const capturing = {
     ],
   },
   edgeCapture: {
-    title: '往边上赶',
     scenes: [
       {
         diagram: `
@@ -80,7 +76,6 @@ export const capturing = {
     ],
   },
   drive: {
-    title: '连续打吃',
     scenes: [
       {
         diagram: `
@@ -100,7 +95,6 @@ export const capturing = {
     ],
   },
   ladder: {
-    title: '征子',
     scenes: [
       {
         diagram: `
@@ -121,7 +115,6 @@ export const capturing = {
     ],
   },
   ladderBreaker: {
-    title: '引征',
     scenes: [
       {
         diagram: `
@@ -134,7 +127,7 @@ export const capturing = {
           .........`,
         steps: [
           ['征子的路上，有一个白子在接应。', '!2'],
-          ['黑棋还是一路打吃……', 'Xd6 Oc5 Xc4 Od5 Xe5 Od4 Xd3 Oe4'],
+          ['黑棋还是连续打吃……', 'Xd6 Oc5 Xc4 Od5 Xe5 Od4 Xd3 Oe4'],
           ['白棋和它连上了，征不掉！', 'Xf4 Oe3 Xe2 Of3 ~1'],
           ['征子之前，先看看路上有没有对方的棋。'],
         ],
@@ -142,7 +135,6 @@ export const capturing = {
     ],
   },
   net: {
-    title: '枷吃',
     scenes: [
       {
         diagram: `
@@ -163,7 +155,6 @@ export const capturing = {
     ],
   },
   connectAndDie: {
-    title: '接不归',
     scenes: [
       {
         diagram: `
@@ -180,7 +171,6 @@ export const capturing = {
     ],
   },
   snapback: {
-    title: '倒扑',
     scenes: [
       {
         diagram: `
@@ -197,7 +187,6 @@ export const capturing = {
     ],
   },
   squeeze: {
-    title: '滚打包收',
     scenes: [
       {
         diagram: `
@@ -218,7 +207,6 @@ export const capturing = {
     ],
   },
   crane: {
-    title: '乌龟不出头',
     scenes: [
       {
         diagram: `
@@ -239,7 +227,6 @@ export const capturing = {
     ],
   },
   underStones: {
-    title: '倒脱靴',
     scenes: [
       {
         diagram: `
@@ -258,7 +245,6 @@ export const capturing = {
     ],
   },
   wedge: {
-    title: '挖吃',
     scenes: [
       {
         diagram: `

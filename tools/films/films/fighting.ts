@@ -3,7 +3,6 @@ import type { Film } from '../script.ts';
 /** Ko, and groups that fight each other for their liberties. */
 export const fighting = {
   ko: {
-    title: '打劫',
     scenes: [
       {
         diagram: `
@@ -24,7 +23,6 @@ export const fighting = {
     ],
   },
   koFight: {
-    title: '打劫定死活',
     scenes: [
       {
         diagram: `
@@ -50,7 +48,6 @@ export const fighting = {
     ],
   },
   race: {
-    title: '对杀',
     scenes: [
       {
         diagram: `
@@ -67,7 +64,6 @@ export const fighting = {
     ],
   },
   sharedLiberties: {
-    title: '公气和外气',
     scenes: [
       {
         diagram: `
@@ -92,7 +88,6 @@ export const fighting = {
     ],
   },
   eyeRace: {
-    title: '有眼杀无眼',
     scenes: [
       {
         diagram: `
@@ -109,7 +104,6 @@ export const fighting = {
     ],
   },
   rooster: {
-    title: '金鸡独立',
     scenes: [
       {
         diagram: `
@@ -127,7 +121,6 @@ export const fighting = {
     ],
   },
   seki: {
-    title: '双活',
     scenes: [
       {
         diagram: `

@@ -1,9 +1,11 @@
 import { readFileSync } from 'node:fs';
 import { linesIn, pointName, readModel, type Model, type Step } from '../../../server/problems/notation.ts';
 import type { Film, Scene } from '../script.ts';
-import { LONGEST, timelineOf } from '../timeline.ts';
+import { timelineOf } from '../timeline.ts';
 
 const LINES = 19;
+/** How long one may last. */
+const SECONDS = 36;
 /** Of the corner that is shown. */
 const SEEN = 13;
 
@@ -40,8 +42,8 @@ function sceneOf(model: Model, from: number, perSentence: number, opening = ''):
 
 /** The main line at the slowest pace that fits, then as many of the other ways as there is time for. */
 function filmOf([main, ...others]: [Model, ...Model[]]): Film {
-  const film = (scenes: Scene[]): Film => ({ title: main.title.split('，')[0]!, lines: LINES, corner: SEEN, scenes });
-  const fits = (scenes: Scene[]) => timelineOf(film(scenes)).seconds <= LONGEST;
+  const film = (scenes: Scene[]): Film => ({ lines: LINES, corner: SEEN, scenes });
+  const fits = (scenes: Scene[]) => timelineOf(film(scenes)).seconds <= SECONDS;
   const scenes = [[3, 4, 6, 7].map((pace) => sceneOf(main, 0, pace)).find((scene) => fits([scene]))!];
   for (const other of others) {
     const parting = other.steps.findIndex(

@@ -3,7 +3,6 @@ import type { Film } from '../script.ts';
 /** Eyes, and which shapes live. */
 export const life = {
   oneEye: {
-    title: '什么是眼',
     scenes: [
       {
         diagram: `
@@ -15,7 +14,7 @@ export const life = {
           .........`,
         steps: [
           ['再下一步，黑棋就围住了一个空点。', 'Xb'],
-          ['这个空点，叫作眼。白棋不能下进去。', '-Oa'],
+          ['这个空点，叫做眼。白棋不能下进去。', '-Oa'],
         ],
       },
       {
@@ -30,7 +29,6 @@ export const life = {
     ],
   },
   eyes: {
-    title: '真眼和假眼',
     scenes: [
       {
         diagram: `
@@ -43,7 +41,7 @@ export const life = {
           ...OXX...
           ..bAaX...`,
         steps: [
-          ['这个眼看起来一样，可是角上有白棋。', '*a'],
+          ['这只眼看起来一样，可是角上有白棋。', '*a'],
           ['白棋一打吃，黑棋只好把眼填上。', 'Ob Xa'],
           ['眼没有了。这种是假眼。'],
         ],
@@ -51,7 +49,6 @@ export const life = {
     ],
   },
   twoEyes: {
-    title: '两眼活棋',
     scenes: [
       {
         diagram: `
@@ -76,14 +73,13 @@ export const life = {
     ],
   },
   threeEyes: {
-    title: '直三和弯三',
     scenes: [
       {
         diagram: `
           .OOOOO...
           OXXXXXO..
           OXabcXO..`,
-        steps: [['三个空排成一行，叫直三。黑棋先下中间，就活了。', 'Xb *a *c']],
+        steps: [['三个空点排成一行，叫直三。黑棋先下中间，就活了。', 'Xb *a *c']],
       },
       {
         diagram: `
@@ -103,7 +99,6 @@ export const life = {
     ],
   },
   fourAlive: {
-    title: '直四和曲四',
     scenes: [
       {
         diagram: `
@@ -111,7 +106,7 @@ export const life = {
           OXXXXXXO.
           OXabcdXO.`,
         steps: [
-          ['四个空排成一行，叫直四。', '*a *b *c *d'],
+          ['四个空点排成一行，叫直四。', '*a *b *c *d'],
           ['白棋点进来，黑棋一挡，还是两只眼。', 'Ob Xc'],
         ],
       },
@@ -129,7 +124,6 @@ export const life = {
     ],
   },
   fourDead: {
-    title: '丁四和方四',
     scenes: [
       {
         diagram: `
@@ -138,7 +132,7 @@ export const life = {
           OXXdXXO..
           OXabcXO..`,
         steps: [
-          ['四个空像丁字，叫丁四。', '*a *b *c *d'],
+          ['四个空点像丁字，叫丁四。', '*a *b *c *d'],
           ['白棋先点中间，黑棋就死了。', 'Ob'],
         ],
       },
@@ -149,14 +143,13 @@ export const life = {
           OXcdXO...
           OXabXO...`,
         steps: [
-          ['四个空像方块，叫方四。', '*a *b *c *d'],
+          ['四个空点像方块，叫方四。', '*a *b *c *d'],
           ['黑棋自己先下，白棋一点，也是死棋。', 'Xa Od'],
         ],
       },
     ],
   },
   fiveEyes: {
-    title: '刀把五和梅花五',
     scenes: [
       {
         diagram: `
@@ -165,7 +158,7 @@ export const life = {
           OXdeXXO..
           OXabcXO..`,
         steps: [
-          ['五个空像一把刀，叫刀把五。', '*a *b *c *d *e'],
+          ['五个空点像一把刀，叫刀把五。', '*a *b *c *d *e'],
           ['要点在这里，白棋先点，黑棋就死。', 'Ob'],
         ],
       },
@@ -177,14 +170,13 @@ export const life = {
           OXbcdXO..
           OXXeXXO..`,
         steps: [
-          ['五个空像一朵花，叫梅花五。', '*a *b *c *d *e'],
+          ['五个空点像一朵花，叫梅花五。', '*a *b *c *d *e'],
           ['花心就是要点。', 'Oc'],
         ],
       },
     ],
   },
   sixEyes: {
-    title: '梅花六',
     scenes: [
       {
         diagram: `
@@ -194,8 +186,8 @@ export const life = {
           OXbcdXO..
           OXXefXO..`,
         steps: [
-          ['六个空，像花又多了一片叶子，叫梅花六。', '*a *b *c *d *e *f'],
-          ['白棋先点花心，六个空也只有一只眼。', 'Oc'],
+          ['六个空点，像花又多了一片叶子，叫梅花六。', '*a *b *c *d *e *f'],
+          ['白棋先点花心，六个空点也只有一只眼。', 'Oc'],
         ],
       },
       {
@@ -210,7 +202,6 @@ export const life = {
     ],
   },
   bentFour: {
-    title: '盘角曲四',
     scenes: [
       {
         diagram: `
@@ -240,14 +231,13 @@ export const life = {
     ],
   },
   eyeSpace: {
-    title: '扩大和缩小眼位',
     scenes: [
       {
         diagram: `
           .OOOOOO..
           OXXXXXXO.
           OXcdefaO.`,
-        steps: [['黑棋先下，把地方扩大，有四个空，活了。', 'Xa *c *d *e *f']],
+        steps: [['黑棋先下，把地方扩大，有四个空点，活了。', 'Xa *c *d *e *f']],
       },
       {
         diagram: `
@@ -256,13 +246,12 @@ export const life = {
           OXcdefaO.`,
         steps: [
           ['白棋先下，就把地方缩小。', 'Oa Xf'],
-          ['只剩三个空，再点中间，黑棋就死了。', 'Od'],
+          ['只剩三个空点，再点中间，黑棋就死了。', 'Od'],
         ],
       },
     ],
   },
   killing: {
-    title: '点和扑',
     scenes: [
       {
         diagram: `
@@ -288,7 +277,6 @@ export const life = {
     ],
   },
   cornerVital: {
-    title: '二一路妙手',
     scenes: [
       {
         diagram: `

@@ -3,7 +3,6 @@ import type { Film } from '../script.ts';
 /** Openings, corner sequences, territory and the endgame. */
 export const wholeBoard = {
   territory: {
-    title: '围地盘',
     scenes: [
       {
         diagram: `
@@ -26,7 +25,6 @@ export const wholeBoard = {
     ],
   },
   smallGame: {
-    title: '九路小对局',
     scenes: [
       {
         steps: [
@@ -39,7 +37,6 @@ export const wholeBoard = {
     ],
   },
   corners: {
-    title: '金角银边草肚皮',
     lines: 13,
     scenes: [
       {
@@ -53,7 +50,6 @@ export const wholeBoard = {
     ],
   },
   cornerPoints: {
-    title: '占角的方法',
     lines: 19,
     corner: 10,
     scenes: [
@@ -61,15 +57,14 @@ export const wholeBoard = {
         steps: [
           ['这里是星位，一步就占住一个角。', '*d4'],
           ['星位旁边低一路，叫小目。', '*c4 *d3'],
-          ['角的最里面，叫三三。', '*c3'],
-          ['从小目斜着往外，叫目外。', '*e3 *c5'],
+          ['从星位往角里斜走一步，叫三三。', '*c3'],
+          ['从小目沿着三路往外一步，叫目外。', '*e3 *c5'],
           ['比目外高一路，叫高目。', '*e4 *d5'],
         ],
       },
     ],
   },
   cornerMoves: {
-    title: '守角和挂角',
     lines: 19,
     corner: 10,
     scenes: [
@@ -90,7 +85,6 @@ export const wholeBoard = {
     ],
   },
   extension: {
-    title: '拆边',
     lines: 19,
     corner: 11,
     scenes: [
@@ -109,7 +103,6 @@ export const wholeBoard = {
     ],
   },
   pincer: {
-    title: '夹攻',
     lines: 19,
     corner: 11,
     scenes: [
@@ -124,7 +117,6 @@ export const wholeBoard = {
     ],
   },
   framework: {
-    title: '布局',
     lines: 19,
     scenes: [
       {
@@ -142,7 +134,6 @@ export const wholeBoard = {
     ],
   },
   invasion: {
-    title: '打入和浅消',
     lines: 19,
     corner: 12,
     scenes: [
@@ -164,7 +155,6 @@ export const wholeBoard = {
     ],
   },
   monkeyJump: {
-    title: '仙鹤大伸腿',
     scenes: [
       {
         diagram: `
@@ -187,7 +177,6 @@ export const wholeBoard = {
     ],
   },
   pincers: {
-    title: '小目夹攻',
     lines: 19,
     corner: 11,
     scenes: [
@@ -211,7 +200,7 @@ export const wholeBoard = {
           ....O..............
           ...................
           ...................`,
-        steps: [['隔两路，叫二间高夹。妖刀定式就从这里开始。', 'Xh4']],
+        steps: [['隔两路，叫二间高夹。', 'Xh4']],
       },
       {
         diagram: `
@@ -224,7 +213,6 @@ export const wholeBoard = {
     ],
   },
   endgameSize: {
-    title: '官子的大小',
     scenes: [
       {
         diagram: `
@@ -261,13 +249,12 @@ export const wholeBoard = {
     ],
   },
   bigPoints: {
-    title: '大场和急所',
     lines: 19,
     scenes: [
       {
         steps: [
           ['四个角都有人占了。', 'Xq16 Od4 Xq4 Od16'],
-          ['这些宽宽的地方，叫作大场。', '*q10 *k16 *k4 *d10'],
+          ['这些宽宽的地方，叫做大场。', '*q10 *k16 *k4 *d10'],
         ],
       },
       {
@@ -297,7 +284,6 @@ export const wholeBoard = {
     ],
   },
   attack: {
-    title: '攻击',
     lines: 19,
     corner: 12,
     scenes: [
@@ -312,7 +298,6 @@ export const wholeBoard = {
     ],
   },
   expansion: {
-    title: '扩张模样',
     lines: 19,
     scenes: [
       {
@@ -326,7 +311,6 @@ export const wholeBoard = {
     ],
   },
   direction: {
-    title: '选择方向',
     lines: 19,
     corner: 12,
     scenes: [
@@ -352,7 +336,6 @@ export const wholeBoard = {
     ],
   },
   sente: {
-    title: '先手和后手',
     scenes: [
       {
         diagram: `
@@ -379,7 +362,6 @@ export const wholeBoard = {
     ],
   },
   thickness: {
-    title: '厚势',
     lines: 19,
     corner: 12,
     scenes: [
@@ -401,7 +383,6 @@ export const wholeBoard = {
     ],
   },
   settle: {
-    title: '治孤',
     lines: 19,
     corner: 12,
     scenes: [
@@ -435,7 +416,6 @@ export const wholeBoard = {
     ],
   },
   endgame: {
-    title: '扳粘官子',
     scenes: [
       {
         diagram: `
