@@ -93,6 +93,8 @@ test('a double tap opens the catalogue and chooses no lesson', async ({ school }
   const { x, y, width, height } = (await button(page, '课程目录').boundingBox())!;
   const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
   await page.getByText(filmOf(120), { exact: true }).waitFor({ state: 'attached' });
+  // The guard against a double tap on home itself runs by the old clock, and would end the catalogue's.
+  await page.waitForTimeout(500);
   // The page's time stands between the taps, however busy the machine is.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 5000);
