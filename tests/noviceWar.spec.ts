@@ -55,6 +55,8 @@ test('the eighth win opens the second room for good and stands in the rank list'
   await page.getByRole('tab', { name: '本周' }).tap();
   await expect(text(page, /错误/)).toBeVisible();
   await expect(ownRow).toBeHidden();
+  await text(page, /错误/).tap();
+  await expect(ownRow).toContainText('1分');
   await page.getByRole('tab', { name: '上周' }).tap();
   await expect(ownRow).toContainText('未上榜');
   await button(page, '关闭').tap();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { getRankData, type RankType } from '@/api/rank';
 import { CloseButton, showDialog } from '@/component/boxes';
@@ -7,6 +7,7 @@ import { Image } from '@/component/Image';
 import { Spinner } from '@/component/wait';
 import { EmptyShow, fixedRows, ownSize, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
+import { useLoaded } from '@/hooks/useLoaded';
 import { RulesLink } from '@/modals/noviceRules';
 import { getLoginAckUserInfo } from '@/models/ownRecord';
 import type { HTTPNoviceWarRankAck } from '@/protocol';
@@ -61,24 +62,28 @@ const PeriodTab = ({ name, isSelected, onPress }: { name: string; isSelected: bo
 
 function Ranks({ period }: { period: RankType }) {
   const { _id, _nickname, _photo } = useAppSelector(getLoginAckUserInfo);
-  const [reply, setReply] = useState<HTTPNoviceWarRankAck>();
   const [failure, setFailure] = useState('');
-  useEffect(() => {
-    void getRankData({ rankType: period })
-      .catch(() => undefined)
-      .then((answer) => (answer?._ranks ? setReply(answer) : setFailure(getErrorDesc(answer))));
-  }, [period]);
+  const { value: reply, retry } = useLoaded(async () => {
+    const answer = await getRankData({ rankType: period }).catch(() => undefined);
+    if (answer?._ranks) return answer;
+    setFailure(getErrorDesc(answer));
+    return undefined;
+  });
 
   return (
     <>
       <View style={styles.list}>
         {reply && (reply._ranks.length > 0 ? <ListRender ranks={reply._ranks} /> : <EmptyShow />)}
-        {!!failure && <CText style={[appStyles.title_font, styles.failure]}>{failure}</CText>}
-        {!reply && !failure && <Spinner />}
+        {retry && (
+          <Pressable role="button" onPress={retry}>
+            <CText style={[appStyles.title_font, styles.failure]}>{failure}</CText>
+          </Pressable>
+        )}
+        {!reply && !retry && <Spinner />}
       </View>
       <Panel picture={images.rankMyBg} style={styles.ownBand}>
         {reply && <RankRow item={{ _id, _nickname, _photo, _rank: reply._my_rank, _score: reply._my_score }} isOwn />}
-        {!reply && !failure && <Spinner color="white" />}
+        {!reply && !retry && <Spinner color="white" />}
       </Panel>
     </>
   );
