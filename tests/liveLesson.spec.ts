@@ -184,7 +184,7 @@ test('chat, a mute, a reward, a removal, and the rating at the end', async ({ sc
     await orderFor('豆豆', '5分钟');
     await expect(chatOf(doudou)).toContainText(/系统消息:.*豆豆.*禁言/);
     await say(doudou, '还想说');
-    await sees(doudou, /^你已被禁言/);
+    await sees(doudou, /^请先安静听课/);
     school.school.clock.advance(5 * MINUTE);
     await say(doudou, '可以说了');
     await expect(chatOf(teacher)).toContainText('可以说了');
@@ -310,7 +310,7 @@ test('after a lost connection, who has left stays outside, and who is refused le
   school.school.sessionOf(child.uid)!.drop();
   await isAlone();
   operate(teacher, 'forbiduid', { uid: child.uid, nick: '果果' });
-  await sees(child, '你已被踢出课堂');
+  await sees(child, '老师请你离开了课堂，不能再进来了');
   await press(child.page, '确定');
   await expectInLobby(child);
   teacher.close();

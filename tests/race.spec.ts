@@ -93,7 +93,7 @@ test('three children go through a week', async ({ school }) => {
 
     await resign(hong.page);
     await button(hong.page, '再来一局').tap();
-    await expect(text(hong.page, /^请认真对局/)).toBeVisible();
+    await expect(text(hong.page, /^先休息一下/)).toBeVisible();
     await button(ming.page, '再来一局').tap();
     await expect(text(ming.page, /^匹配中/)).toBeVisible();
     await button(ming.page, '关闭').tap();

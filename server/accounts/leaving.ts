@@ -28,7 +28,7 @@ export function leaving(school: School, accounts: Accounts, outside: OutsideAcco
   }
 
   school.api('user/unreg', {}, async ({ uid }) => {
-    if (school.seats.has(uid)) throw refused('正在对局中,不能注销');
+    if (school.seats.has(uid)) throw refused('正在对局中，不能注销');
     const session = school.sessionOf(uid);
     if (session) school.admit(session, 0);
     // The first step ends here: rooms and queues see the user leave while the account is still there.

@@ -64,7 +64,7 @@ export class OutsideAccounts {
     const { settings } = this.school;
     const isOffered = settings.playedSignIns || isFromOwnMachine(request, settings);
     if (isOffered && !isFromForeignPage(request)) return;
-    throw refused('暂不支持这种登录方式,请使用手机号登录');
+    throw refused('暂不支持这种登录方式，请使用手机号登录');
   }
 
   /** Exchanges a code of WeChat's for the user; the ids then serve for one login. */
@@ -80,7 +80,7 @@ export class OutsideAccounts {
     this.checkOffered(caller.request);
     const record = readRecord(json);
     const identity = this.school.budget.guess(caller, () => this.confirm(record));
-    if (!identity) throw new Refusal(ErrorCode.error_nameorpwd, '登录已失效,请重新登录');
+    if (!identity) throw new Refusal(ErrorCode.error_nameorpwd, '登录已失效，请重新登录');
     return record.bindingSid ? this.bind(identity, record.bindingSid) : { account: this.find(identity) };
   }
 
@@ -133,7 +133,7 @@ export class OutsideAccounts {
     const uid = this.accounts.ownerOf(sid);
     if (!uid) throw new Refusal(ErrorCode.error_sid_expired);
     const holder = this.holderOf(identity);
-    if (holder && holder !== uid) throw new Refusal(ErrorCode.error_nameorpwd, '该帐号已绑定其它用户');
+    if (holder && holder !== uid) throw new Refusal(ErrorCode.error_nameorpwd, '该账号已绑定其他用户');
     if (!holder) this.keep(identity, uid);
     tellUser(this.school, uid, { updateTaskId: 3 });
     return { account: this.accounts.get(uid)!, sid };

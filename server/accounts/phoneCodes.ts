@@ -41,7 +41,7 @@ export class PhoneCodes {
     const times = (this.sent.get(phone) ?? []).filter((time) => now - time < DAY);
     const latest = times.filter((time) => now - time < LIFE);
     if (latest.length >= CODES_AT_ONCE || times.length >= CODES_A_DAY) {
-      throw refused('验证码发送太频繁,请稍后再试');
+      throw refused('验证码发送太频繁，请稍后再试');
     }
     rememberWhile(this.sent, phone, [...times, now], (past) => now - past.at(-1)! >= DAY);
     const digits = String(randomInt(1_000_000)).padStart(6, '0');
@@ -79,7 +79,7 @@ export function phoneBinding(school: School, accounts: Accounts, codes: PhoneCod
     const { uid } = session;
     const code = codes.check(phone, template_code_type.phone_bind_verify, _code, session);
     const holder = accounts.byPhone(phone);
-    if (holder && holder.uid !== uid) throw new Refusal(ErrorCode.error_nameorpwd, '该手机号已绑定其它帐号');
+    if (holder && holder.uid !== uid) throw new Refusal(ErrorCode.error_nameorpwd, '该手机号已绑定其他账号');
     accounts.update(uid, { phone });
     accounts.setFlag(uid, user_mask.account_binded);
     code.take();

@@ -41,7 +41,7 @@ export function signInPages(school: School, outside: OutsideAccounts) {
     const answer = JSON.stringify({ ...describe(user), state: query.state });
     // The script is given its text as a text, in which nothing can end the script.
     const literal = JSON.stringify(answer).replaceAll('<', '\\u003c');
-    return page(`<p>${user ? '登录中…' : '登录已失效,请返回重试'}</p>
+    return page(`<p>${user ? '登录中…' : '登录已失效，请返回重试'}</p>
       <script>
         const answer = ${literal};
         if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(answer);

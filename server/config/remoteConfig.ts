@@ -6,7 +6,7 @@ const defaults = {
   // Whoever opens the address on one machine is at home after one tap, also in the browser.
   web_niming_login: 1,
   // The last words of an invitation, and of whatever else is shared.
-  share_app_desc: '青檀学弈,孩子的围棋学校',
+  share_app_desc: '青檀学弈，孩子的围棋学校',
   // Coins for the class boards: the first places of a day, of a week, and up to the tenth place of each.
   cls_rank: [
     [5, 3, 2],

@@ -24,7 +24,7 @@ function timesUntilRefused(work: () => void): number {
     try {
       work();
     } catch (error) {
-      expect(error).toMatchObject({ code: ErrorCode.error_internerror, message: '操作太频繁,请稍后再试' });
+      expect(error).toMatchObject({ code: ErrorCode.error_internerror, message: '操作太频繁，请稍后再试' });
       return times;
     }
   }

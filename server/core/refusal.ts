@@ -17,7 +17,7 @@ export const refused = (why: string) => new Refusal(ErrorCode.error_fail, why);
 export const misfit = () => new Refusal(ErrorCode.error_fail, '参数错误');
 
 /** The app's automatic logins keep silent about `error_fail`. */
-export const tooOften = () => new Refusal(ErrorCode.error_internerror, '操作太频繁,请稍后再试');
+export const tooOften = () => new Refusal(ErrorCode.error_internerror, '操作太频繁，请稍后再试');
 
 export const loginExpired = () => new Refusal(ErrorCode.error_sid_expired, '请重新登录');
 

@@ -147,7 +147,7 @@ test('who makes accounts without end is refused, and still comes in with a ticke
   for (let i = 0; i < 10; i++) await device.logIn({});
   expect(await device.refusal(new LoginReq(true))).toEqual({
     code: ErrorCode.error_internerror,
-    text: '操作太频繁,请稍后再试',
+    text: '操作太频繁，请稍后再试',
   });
   await device.logIn({ _sid: sid });
 });

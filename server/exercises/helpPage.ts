@@ -29,7 +29,7 @@ export function helpPage(school: School) {
     return htmlPage(
       '请教高手',
       STYLE,
-      `<p>${face}${asker}请教高手:</p><h1>${escapeHtml(problem._content)}</h1>${drawPosition(problem)}`,
+      `<p>${face}${asker}请教高手：</p><h1>${escapeHtml(problem._content)}</h1>${drawPosition(problem)}`,
     );
   });
 }

@@ -8,7 +8,7 @@ import type { Live } from './types';
 export function admit({ school, classes, lessons: { tables } }: Live, lesson: Lesson, uid: number, password?: string) {
   const { id, cid, ended, seats, password: sealed } = tables.get(idOf(lesson))!;
   const [member, isStudent] = [tables.member(id, uid), !isCreator(lesson, uid)];
-  if (member?.removed) throw refused('你已被踢出课堂');
+  if (member?.removed) throw refused('老师请你离开了课堂，不能再进来了');
   if (ended && isStudent && !member) throw refused('课堂已结束');
   if (ended) return;
 

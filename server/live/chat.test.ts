@@ -76,7 +76,7 @@ test('a mute is announced, outlasts a leave, runs out, and can be lifted', async
   await attend(anna, id);
   open.school.clock.advance(4.5 * MINUTE);
   say(anna, '一');
-  expect(await nextError(anna)).toBe('你已被禁言，1分钟后解除');
+  expect(await nextError(anna)).toBe('请先安静听课，1分钟后可以发言');
   open.school.clock.advance(0.5 * MINUTE);
   say(anna, '二');
   expect((await nextLine(anna))._text).toBe('二');

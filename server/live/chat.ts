@@ -32,7 +32,7 @@ export function talk(live: Live, lesson: Lesson, uid: number, { _type, _text }: 
   const { school, lessons } = live;
   if (lesson.info._status === live_status.over) throw refused('课堂已结束');
   const muted = (lessons.tables.member(idOf(lesson), uid)?.mutedUntil ?? 0) - school.clock.seconds();
-  if (muted > 0) throw refused(`你已被禁言，${Math.ceil(muted / 60)}分钟后解除`);
+  if (muted > 0) throw refused(`请先安静听课，${Math.ceil(muted / 60)}分钟后可以发言`);
 
   const link = _text.includes(LINK_MARK) && readLink({ _type, _text });
   const limit = Number(remoteConfigOf(school.settings).live_word_limit) || 30;

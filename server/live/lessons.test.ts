@@ -47,7 +47,7 @@ describe('coming and going', () => {
     const [teacher, child] = [await open.deviceOf(), await open.deviceOf()];
     const id = scheduleLesson(open, teacher.uid, { password: 'abc123' });
     for (let wrong = 0; wrong < 20; wrong++) expect(await objection(child, id, `${wrong}`)).toBe('密码错误');
-    expect(await objection(child, id, 'abc123')).toBe('操作太频繁,请稍后再试');
+    expect(await objection(child, id, 'abc123')).toBe('操作太频繁，请稍后再试');
   });
 
   test('a class lesson takes members up to its limit, and on top its teacher and who comes back', async () => {
@@ -108,7 +108,7 @@ describe('coming and going', () => {
       { _op_key: 'rightset', _op_value: expect.stringContaining('"_uid":0') },
       { _uid: anna.uid },
     ]);
-    expect(await objection(anna, id)).toBe('你已被踢出课堂');
+    expect(await objection(anna, id)).toBe('老师请你离开了课堂，不能再进来了');
   });
 
   test('teen mode begins no lesson at night, but one that has admitted the child goes on', async () => {
@@ -245,12 +245,12 @@ describe('a restart', () => {
     const back = await Promise.all([teacher, anna, ben].map(({ sid }) => TestDevice.loggedIn(open.url, sid)));
     await attend(back[0], id);
     expect(readEnterReply(await attend(back[1], id))).toEqual(before);
-    expect(await objection(back[2], id, 'abc123')).toBe('你已被踢出课堂');
+    expect(await objection(back[2], id, 'abc123')).toBe('老师请你离开了课堂，不能再进来了');
     expect((await back[0].ask(new LiveLoadListReq(true), LiveLoadListAck))._loadlist).toMatchObject([
       { _title: '例题', _type: 'sgf', _data: item.data },
     ]);
     say(back[1], '我回来了');
-    expect(await nextError(back[1])).toContain('禁言');
+    expect(await nextError(back[1])).toContain('请先安静听课');
     operate(back[0], 'addsysmsg', '继续上课');
     expect((await nextLine(back[1]))._id).toBe(2);
     open.school.clock.advance(30 * MINUTE);

@@ -32,7 +32,7 @@ test('the two who have waited longest for a board get each other, but not in the
   expect(stringToMap(cfg)).toMatchObject(terms);
   for (const child of [first, second]) await child.push(WQEnterRoomAck);
   expect((await first.call('new/playchess/cancel')).errcode).not.toBe(0);
-  expect((await enter(first, 0)).errmsg).toBe('正在对弈,无法匹配!');
+  expect((await enter(first, 0)).errmsg).toBe('正在对弈，无法匹配！');
 });
 
 test.each([

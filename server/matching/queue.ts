@@ -51,7 +51,7 @@ export class Queue {
     const { school } = this;
     school.beginnings.tell(uid);
     if (!school.sessionOf(uid)) throw new Refusal(ErrorCode.error_connection_not_avaliable);
-    if (school.seats.has(uid)) throw new Refusal(ErrorCode.error_player_is_gaming, '正在对弈,无法匹配!');
+    if (school.seats.has(uid)) throw new Refusal(ErrorCode.error_player_is_gaming, '正在对弈，无法匹配！');
     if (this.waits.get(uid)?.line === line) return;
 
     this.leave(uid);

@@ -58,7 +58,7 @@ export function noviceMatching(school: School, { accounts, learners, rooms, game
     if (!lines[roomId]) throw new Refusal(ErrorCode.error_room_not_exist);
     if (roomId > getMaxRoomID(levelOf(uid))) throw new Refusal(REFUSED, `等级到达${unlockTip[roomId]}解锁`);
     const left = Math.ceil(((barred.get(uid) ?? 0) - school.clock.now()) / 1000);
-    if (left > 0) throw new Refusal(REFUSED, `匹配成功后取消或超时,请${left}秒后再试`);
+    if (left > 0) throw new Refusal(REFUSED, `刚才的对局没有开始，请${left}秒后再匹配`);
     if (!pairs.remind(uid)) queue.join(uid, lines[roomId]);
   }
 

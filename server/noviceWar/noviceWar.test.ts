@@ -147,7 +147,7 @@ test('every refusal of an entry has the code 1 and a text', async () => {
   expect(await enter(child, 1)).toEqual({ errcode: 1, errmsg: '等级到达20解锁' });
   expect(await enter(child, 4)).toEqual({ errcode: 1, errmsg: expect.stringMatching(/./) });
   open.games.start(child.uid, aiUid, 'boardsize=9');
-  expect(await enter(child, 0)).toEqual({ errcode: 1, errmsg: '正在对弈,无法匹配!' });
+  expect(await enter(child, 0)).toEqual({ errcode: 1, errmsg: '正在对弈，无法匹配！' });
 });
 
 test('the eighth win raises the level at once; a game that is too short counts for nothing', async () => {

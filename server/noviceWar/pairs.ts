@@ -132,7 +132,7 @@ export class Pairs {
       this.school.atOnce(() => this.begin(pair));
     } catch (error) {
       if (!(error instanceof Refusal)) console.error('a novice game could not be opened', error);
-      const failure = { _error: ErrorCode.error_fail, _errmsg: '开局失败,请重新匹配' };
+      const failure = { _error: ErrorCode.error_fail, _errmsg: '开局失败，请重新匹配' };
       const notify = new ErrorNotify(false, { _reqtype: PacketType.novice_war_status_notify, ...failure });
       this.school.pushAll(uidsOf(pair), notify);
     }

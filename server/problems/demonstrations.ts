@@ -18,7 +18,7 @@ const LESSONS: Partial<Record<ProblemTag, [title: string, first?: string]>> = {
   'escape.direction': ['朝宽的地方跑，气才会多'],
   'escape.counter': ['先打吃对方，借着先手逃出去'],
   doubleAtari: ['一步棋同时打吃两块棋，叫双打吃', '双打吃'],
-  ladder: ['像走楼梯一样一路打吃，叫征子', '征子，从这一边打吃'],
+  ladder: ['像走楼梯一样连续打吃，叫征子', '征子，从这一边打吃'],
   net: ['不急着打吃，先罩住对方，叫枷', '枷，挡住白棋的两条路'],
   snapback: ['先送一子给对方吃，再吃回一串，叫倒扑'],
   connectAndDie: ['对方连上也跑不掉，叫接不归'],

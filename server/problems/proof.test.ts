@@ -94,7 +94,7 @@ test.each([
   ['长', 'D3 F3', 'D6 H6'],
   ['打吃', 'D4 F4', 'D5 F3'],
   ['扳，守住角', 'D4 F4', 'C6 G5'],
-  ['单关跳，守住另一边', 'C6 G3', 'F4 D3'],
+  ['一间跳，守住另一边', 'C6 G3', 'F4 D3'],
   ['粘，补好断点', 'D4 F3', 'C6 G5'],
 ])('a move may be called “%s” on %s and not on %s', (words, fitting, others) => {
   const stones = (points: string) => points.split(' ').map((point) => readPoint(point, 'c'));

@@ -73,7 +73,7 @@ export class Knockout {
     const pair = pairOf(this.newest(), uid);
     if (!pair) throw refused('本轮没有你的对局');
     if (!isWaitingPair(pair)) throw refused(pair.winner ? '本轮对局已经结束' : '对局已经开始');
-    if (school.seats.has(uid)) throw refused('正在对弈,无法准备!');
+    if (school.seats.has(uid)) throw refused('正在对弈，无法准备！');
     if (school.clock.seconds() >= this.readyEnd(pair)) throw refused('准备时间已过');
     if (!isReady) return this.withdraw(uid);
 

@@ -66,7 +66,7 @@ export class PointsRace {
     const closed = this.whyClosed();
     if (closed) throw refused(closed);
     const barredFor = entrant.barredUntil - school.clock.seconds();
-    if (barredFor > 0) throw refused(`请认真对局,${Math.ceil(barredFor / 60)}分钟后才能再次匹配`);
+    if (barredFor > 0) throw refused(`先休息一下，${Math.ceil(barredFor / 60)}分钟后再来匹配吧`);
     this.queue.join(uid, this.line);
   }
 
@@ -81,7 +81,7 @@ export class PointsRace {
 
   private whyClosed(): string | undefined {
     const { stage } = this.parts.weeks.current();
-    if (stage === RaceStage.void) return '报名人数不足,本周比赛无效';
+    if (stage === RaceStage.void) return '报名人数不足，本周比赛无效';
     if (stage !== RaceStage.points) return '本周积分赛已经结束';
     return isMatchingHour(this.parts.school.clock.seconds()) ? undefined : '积分赛在周一至周六晚19:00~21:00进行';
   }

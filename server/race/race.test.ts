@@ -93,7 +93,7 @@ test('enrolment is for who is in the room and has the coins, once, until Saturda
   expect([await notified(late, 'stage_change'), coinsOf(child.uid)]).toEqual([{ round: 0, stage: 3 }, 100]);
   expect([await operateRace(late, 'enrollin'), await operateRace(child, 'startmatch')]).toEqual([
     '本周报名已经截止',
-    '报名人数不足,本周比赛无效',
+    '报名人数不足，本周比赛无效',
   ]);
   moveTo('Mon', '00:00', 1);
   expect(await child.push(RaceRoomInfoAck)).toMatchObject({ roomid: 2, stage: 0, isenrollin: false, enrollincnt: 0 });

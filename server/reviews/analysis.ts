@@ -22,7 +22,7 @@ const shape = { body: z.object({ sgf: text(20_000) }), largest: 64 * 1024 };
 export function analysis(school: School, accounts: Accounts, engine: Engine, rules: ReviewRules) {
   school.api('ai/analysis/winrate', shape, async (call) => {
     const { record, komi } = readSgfGame(call.body.sgf);
-    if (stoneCountOf(record) === 0) throw refused('对局还没有落子');
+    if (stoneCountOf(record) === 0) throw refused('这盘棋还没有下子');
     const rates = await paidFor(call, winRatePrice(rules), (asker) => engine.winRates(gameSoFar(record, komi), asker));
     return rates.map((rate) => Math.round(1000 * rate));
   });
@@ -57,7 +57,7 @@ export function analysis(school: School, accounts: Accounts, engine: Engine, rul
         const isFault = error && !stop.signal.aborted && !(error instanceof Refusal);
         if (isFault) console.error('an analysis failed', error);
         stop.abort();
-        reject(refused((error instanceof Refusal && error.message) || '鸮博士正忙,请稍后再试'));
+        reject(refused((error instanceof Refusal && error.message) || '鸮博士正忙，请稍后再试'));
       };
       const cancelLimit = school.clock.after(PATIENCE, giveUp);
       response.once('close', () => giveUp());

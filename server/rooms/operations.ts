@@ -100,9 +100,9 @@ export function operations(school: School, games: Games, referee: Referee, estim
 
   /** The app knows these refusals by the word "强制点目" in them. */
   function forceCount(table: Table | undefined, uid: number) {
-    if (!table) throw refused('对局不在进行中,不能强制点目');
+    if (!table) throw refused('对局不在进行中，不能强制点目');
     const hindrance = hindranceToCount(table, uid);
-    if (hindrance) throw refused(`${hindrance},不能强制点目`);
+    if (hindrance) throw refused(`${hindrance}，不能强制点目`);
     const { record } = table.course;
     if (!canQzDm(record)) throw refused(`达到${getQzDmMinCount(record.size)}手才可以强制点目!`);
 
@@ -139,5 +139,5 @@ const countFailed = () =>
   new ErrorNotify(false, {
     _reqtype: OprationReq.packetType,
     _error: ErrorCode.error_fail,
-    _errmsg: '强制点目失败,请再试一次',
+    _errmsg: '强制点目失败，请再试一次',
   });

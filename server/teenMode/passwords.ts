@@ -64,7 +64,7 @@ export function teenPasswords(school: School, teenTime: TeenTime) {
   function takeTry(uid: number): Password {
     const password = db.prepare('SELECT * FROM teenPasswords WHERE uid = ?').get(uid) as Password | undefined;
     if (!password) throw refused('密码错误');
-    if (password.lockedUntil > clock.seconds()) throw refused(`密码错误次数太多,请${LOCKED_MINUTES}分钟后再试`);
+    if (password.lockedUntil > clock.seconds()) throw refused(`密码错误次数太多，请${LOCKED_MINUTES}分钟后再试`);
     const tries = (password.tries + 1) % WRONG_TRIES;
     const lockedUntil = tries ? 0 : clock.seconds() + LOCKED_MINUTES * 60;
     db.prepare('UPDATE teenPasswords SET tries = ?, lockedUntil = ? WHERE uid = ?').run(tries, lockedUntil, uid);

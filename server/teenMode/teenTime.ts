@@ -48,10 +48,10 @@ export class TeenTime {
     if (!this.isOn(uid)) return;
     const hour = new Date(this.school.clock.now()).getHours();
     if (hour >= NIGHT.from || hour < NIGHT.until) {
-      throw refused('青少年模式:晚上10点至早上6点是休息时间');
+      throw refused('青少年模式：晚上10点至早上6点是休息时间');
     }
     if (this.secondsToday(uid) >= MINUTES_A_DAY * 60) {
-      throw refused(`青少年模式:今天已经用满${MINUTES_A_DAY}分钟,明天再来吧`);
+      throw refused(`青少年模式：今天已经用满${MINUTES_A_DAY}分钟，明天再来吧`);
     }
   }
 

@@ -45,7 +45,7 @@ const rules: { [Key in OperationKey]?: (lesson: Lesson, value: ValueOf<Key>) => 
     unless(canVote(board, point), '这里不能投票') ??
     unless(board.votes.length < most.votes, '票数已满'),
   mark: ({ board }, { x, y, label }) => unless(Math.max(x, y) < board.size && label.length <= most.label, INVALID),
-  canvas_data: ({ board }) => unless(board.pen.length < most.penPoints, '画笔已用完，请先清除'),
+  canvas_data: ({ board }) => unless(board.pen.length < most.penPoints, '画得太满了，请先清除'),
   xingshi_data: ({ board: { size } }, text) =>
     unless(!text || (text.startsWith(`${size}#`) && text.split(',').length === size * size), INVALID),
   addloaditem({ loadList = [] }, order) {

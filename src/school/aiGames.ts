@@ -60,7 +60,7 @@ function describe(boardsize: number, postype: number, handicap: number): string 
   const stones = handicap === 1 ? '先' : `${handicap}子`;
   const terms =
     postype === drawn ? '猜先，分先对局' : postype === white ? `AI执黑，你让${stones}` : `你执黑，AI让${stones}`;
-  return `${boardsize}路棋盘，${terms}，围地多者胜`;
+  return `${boardsize}路棋盘，${terms}，谁围的地多，谁就赢`;
 }
 
 /** The games that end a lesson, from 1 kyu to 25 kyu: what the learner reads, and the settings. */

@@ -37,7 +37,7 @@ export const courses: readonly CourseRecord[] = lessons.map(([level, name, film]
     ...(id >= canAILimit && { ai: aiLabel(id, level) }),
     strengthen_day: 1,
     kehou: objectId('course', id),
-    type: name.replace(/（.）$/, '').replace('_', ''),
+    type: name.replace(/（.）$/, '').replace('：', ''),
     id,
   };
 });

@@ -61,7 +61,7 @@ export function teacherVideoClick(practice: Practice) {
 function copy(text: string) {
   copyToClipboard(text).then(
     () => showToast('习题ID已复制!'),
-    () => showToast('复制失败!'),
+    () => showToast('复制失败！'),
   );
 }
 

@@ -33,6 +33,6 @@ export function btnShareClicked({ facts, state }: Room): void {
   const text = `复制该文本#${myBase64Encode(link, true)}#打开${appName}app,可观看对局`;
   copyToClipboard(text).then(
     () => showToast('内容已经复制的剪切板，粘贴即可分享'),
-    () => showToast('复制失败!'),
+    () => showToast('复制失败！'),
   );
 }

@@ -60,7 +60,7 @@ function weeklyRules(): Paragraph[] {
   const wins = raceWinPoints.map((points) => `+${points}`).join('、');
   const points = Appcfg.race_jifen_rule
     ? plain(String(Appcfg.race_jifen_rule))
-    : row`周一至周六每胜一局依次得${wins}分，每负一局${LOSS_POINTS}分；不认真对局，将被禁止匹配${CARELESS_BAR}分钟。`
+    : row`周一至周六每胜一局依次得${wins}分，每负一局${LOSS_POINTS}分；没有认真下完的，要休息${CARELESS_BAR}分钟再匹配。`
         .spans;
   const form = `${raceGame.boardsize}路吃${raceGame.chicount}子胜`;
   return [

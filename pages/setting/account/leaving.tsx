@@ -42,7 +42,7 @@ export const handleUnBindPhone = () => unbind('第三方', unbindOutsideAccount,
 export const unBindPhone = () => unbind('手机', unbindPhoneNumber, noteUnboundPhone);
 
 export function handleUnregister() {
-  warn(<>注销帐号会{inRed('清除与它有关的全部个人信息,且无法恢复')},确定要注销吗?</>, '仍要删除', async () => {
+  warn(<>注销帐号会{inRed('清除与它有关的全部个人信息，且无法恢复')}，确定要注销吗？</>, '仍要删除', async () => {
     const reply = await deleteAccount();
     if (!reply) return;
     if (reply.errcode !== 0) return showErrorToast(reply);

@@ -17,7 +17,7 @@ export const subjectLists: Record<'zhonghe' | 'xiticeinfo' | 'bujuinfo' | 'shoug
       ['逃子——长气', 48],
       ['连接与切断', 52],
       ['吃子——双打吃', 56],
-      ['吃子——门吃——抱吃', 64],
+      ['吃子——门吃与抱吃', 64],
       ['吃子——征子', 50],
       ['吃子——枷吃', 50],
       ['真眼与假眼', 45],
@@ -185,7 +185,7 @@ export const subjectLists: Record<'zhonghe' | 'xiticeinfo' | 'bujuinfo' | 'shoug
     ],
     '1d~2d': [
       ['构思与配合', 50],
-      ['侵消的分寸', 40],
+      ['浅消的分寸', 40],
       ['先后手的转换', 36],
       ['弱棋的处理', 44],
       ['现代布局', 40],
