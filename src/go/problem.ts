@@ -57,6 +57,15 @@ export function readAnswers(problem: Problem): AnswerContext {
   };
 }
 
+const known = new WeakMap<Problem, AnswerContext>();
+
+/** The same, read once for each record. */
+export function answersOf(problem: Problem): AnswerContext {
+  const answers = known.get(problem) ?? readAnswers(problem);
+  known.set(problem, answers);
+  return answers;
+}
+
 /** Whether the board plays every second step itself: the reference answer begins with stones of both colours. */
 export function hasAutoReply({ refMarkMax, is_wuxu }: AnswerContext): boolean {
   const [first, second] = refMarkMax ?? [];

@@ -1,17 +1,10 @@
 /** The latest problems that were answered wrong, kept on the device for each user. */
 import { LocalStorage } from '@/platform/storage';
+import type { ErrorRecord } from '@/store/features/exerciseInfo';
 import { ERROR_BOOK_NUM } from '@/utils/constants';
 import { getLearnerId } from './session';
 
-export interface ErrorRecord {
-  _id: string;
-  /** the kind of practice and the lesson's key, joined by "#" */
-  _courseType: string;
-  /** Unix seconds */
-  _errorTime: number;
-  /** the problem's place in its list, from 1 */
-  index?: number;
-}
+export type { ErrorRecord };
 
 const ownKey = () => `error_xt${getLearnerId()}`;
 

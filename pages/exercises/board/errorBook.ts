@@ -1,24 +1,25 @@
 /** The problems that were answered wrong in this visit. */
 import { addErrorXts, type ErrorRecord } from '@/models/errorBook';
 import { getSec } from '@/utils/time';
-import type { Session } from './session';
-import { infoOf, getTmInfo } from './slice';
+import type { Practice } from './practice';
+import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 
 const noted = ['kehou', 'mryl'];
 
-/** Notes the current problem, once a visit; tells whether the list has grown. */
-export function addErrorBook(session: Session): boolean {
-  const { errorBook, props, isQuestionBank } = session;
-  const info = infoOf(session);
+/** Notes the current problem, once a visit, and gives the fields that change with it. */
+export function addErrorBook(practice: Practice): Fields {
+  const info = infoOf(practice);
+  const { errorBook = [], cursor } = info;
   const { _id } = getTmInfo(info)!;
-  if (!noted.includes(props.type) || errorBook.some((record) => record._id === _id)) return false;
+  if (!noted.includes(practice.type) || errorBook.some((record) => record._id === _id)) return {};
   const record: ErrorRecord = {
     _id,
-    _courseType: `${props.type}#${props.khlxThiz.index ?? ''}`,
+    _courseType: `${practice.type}#${practice.index ?? ''}`,
     _errorTime: getSec(),
-    ...(!isQuestionBank && { index: info.cursor }),
+    ...(!practice.isQuestionBank && { index: cursor }),
   };
-  errorBook.unshift(record);
   addErrorXts(record).catch(console.warn);
-  return true;
+  return { errorBook: [record, ...errorBook], errorCount: errorBook.length + 1 };
 }
+
+export const clearErrorBook = (practice: Practice) => updateInfo(practice, { errorBook: [], errorCount: 0 });

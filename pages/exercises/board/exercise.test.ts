@@ -15,9 +15,11 @@ import { updateCoursesState, updatePersistUserModelState } from '@/store/feature
 import { EVENT_APPSTATE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { confirmTouch, onClick } from './answering';
-import { handleOf, start } from './handle';
-import { newSession, type ProblemContext } from './session';
-import { noAnswers, startFields } from './startFields';
+import { reset } from './position';
+import { newPractice } from './practice';
+import { loadtm, recoverGo, replayAnswer } from './replays';
+import { get_his_count, shixia_back } from './tries';
+import { _load_e, closePractice, openPractice } from './loading';
 
 vi.mock('@/api/log');
 
@@ -43,54 +45,43 @@ interface Options {
   index?: string;
 }
 
-/** A screen around a board, as small as it can be. */
+/** A practice whose screen is as small as it can be. */
 function practise(problems: Partial<tgExercise>[], { type = 'kehou', bank = false, index = '1_1' }: Options = {}) {
   const slice = bank ? questionBankInfo : khlxInfo;
-  const khlxThiz: ProblemContext = { ...noAnswers(), index, practice: 'mine' };
   const info = () => slice.selectKhlxInfo(getState() as never);
-  const update = (fields: Parameters<typeof khlxInfo.updateKhlxInfo>[0]) => void dispatch(slice.updateKhlxInfo(fields));
-  const tmsInfo = problems.map(problem);
-  const load = (cursor: number) => update({ ...startFields(khlxThiz, tmsInfo[cursor - 1]), cursor });
-  const props = {
-    khlxThiz,
-    type,
-    cancelPlayText: vi.fn(() => false),
-    next_val() {
-      const [colour] = info()._jiaocuobtnData!;
-      update({ _jiaocuobtnData: [-colour, true] });
-      return colour;
+  const [checkLoadNext, tmOverCallBack] = [vi.fn(), vi.fn()];
+  const options = { type, index, fieldsFor: () => ({}), checkLoadNext, tmOverCallBack };
+  const practice = newPractice({ slice, isQuestionBank: bank }, options);
+  openPractice(practice, problems.map(problem), 1);
+  onTestFinished(() => closePractice(practice));
+  return {
+    checkLoadNext,
+    tmOverCallBack,
+    board: {
+      get errorBook() {
+        return info().errorBook ?? [];
+      },
+      get_his_count: () => get_his_count(practice),
+      shixia_back: () => shixia_back(practice),
+      reset: () => reset(practice),
+      loadtm: (cancelled: boolean, start: boolean) => loadtm(practice, cancelled, start),
+      recoverGo: () => recoverGo(practice),
+      replayAnswer: () => replayAnswer(practice),
     },
-    checkLoadNext: vi.fn(),
-    tmOverCallBack: vi.fn(),
-  };
-  const session = newSession({ slice, isQuestionBank: bank }, props, 800);
-  update({ practice: 'mine', tmsInfo, starList: tmsInfo.map(() => 0) });
-  load(1);
-  const end = start(session);
-  const screen = {
-    ...props,
-    board: handleOf(session),
     info,
-    update,
-    load,
+    update: (fields: Parameters<typeof khlxInfo.updateKhlxInfo>[0]) => void dispatch(slice.updateKhlxInfo(fields)),
+    load: (cursor: number) => _load_e(practice, cursor),
     /** Touches a point of the window, from 1 at the lower left. */
     tap(x: number, y: number) {
-      const { padding, qipan_height } = session.board;
-      onClick(session, { x: padding * x, y: qipan_height - padding * y });
+      onClick(practice, { x: x - 1, y: y - 1 });
       settle();
     },
     confirm() {
-      confirmTouch(session);
+      confirmTouch(practice);
       settle();
     },
     rows: () => drawDiagram(info().board_data).split('\n').reverse(),
-    leave() {
-      end();
-      dispatch(slice.clearKhlxInfo());
-    },
   };
-  onTestFinished(screen.leave);
-  return screen;
 }
 
 /** The verdict follows when the stone has been shown. */
@@ -210,10 +201,10 @@ test('a choice problem takes only its letters, on 19 lines without confirmation'
 
 test('the answer plays itself from the start, numbered, and the learner goes on afresh', () => {
   const shown = fakeScreen();
-  const { tap, rows, info, update } = practise([{ _desc: ko, _answers: ['0#5#4#1,0#1#1#-1,0#4#4#1'] }]);
+  const { tap, rows, info, board } = practise([{ _desc: ko, _answers: ['0#5#4#1,0#1#1#-1,0#4#4#1'] }]);
   tap(5, 4);
   wait(300);
-  update({ touchPos: undefined, tj_is_seeanswer: 1, _disable_touch: true, answerClick: true });
+  board.replayAnswer();
   expect(rows()[3]).toBe('..XO.O.');
   wait(2000);
   expect([rows()[3], rows()[0], info().mark_data[0][0]]).toEqual(['..X.XO.', 'O......', [2]]);

@@ -1,8 +1,13 @@
-/** The problem boards, and what the screens around them share. */
+/** The problem board, and what the screens around it share. */
+export { clearErrorBook } from './errorBook';
 export { ExerciseBoard, QuestionBankBoard } from './ExerciseBoard';
-export type { BoardHandle } from './handle';
 export * from './layout';
-export type { BoardProps, ProblemContext } from './session';
-export { type ExerciseSlice, type Fields, infoOf, getTmInfo, updateInfo } from './slice';
-export { noAnswers, startFields, update_jiaocuobtn } from './startFields';
+export { _load_e, closePractice, openPractice, refreshAudio } from './loading';
+export { reset } from './position';
+export { cover, goOn, isOpen, newPractice } from './practice';
+export type { Practice } from './practice';
+export { recoverGo, replayAnswer } from './replays';
+export { infoOf, getTmInfo, updateInfo } from './slice';
+export { update_jiaocuobtn } from './startFields';
+export { get_his_count, next_val, shixia_back } from './tries';
 export { problemIdText } from './verdict';

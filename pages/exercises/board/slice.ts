@@ -1,9 +1,8 @@
 /**
- * The two slices on which problems are worked through have the same members. A screen and its board are told which one is
- * theirs; these read and write it.
+ * The two slices on which problems are worked through have the same members. A practice is told which one is its own; these
+ * read and write it.
  */
 import type { UnknownAction } from '@reduxjs/toolkit';
-import type { Grid, MarkGrid } from '@/go';
 import getStore, { type RootState } from '@/store';
 import type { Exercise, ExerciseInfo, Move } from '@/store/features/exerciseInfo';
 
@@ -13,8 +12,6 @@ export interface ExerciseSlice {
   selectKhlxInfo(state: RootState): ExerciseInfo;
   updateKhlxInfo(fields: Fields): UnknownAction;
   clearKhlxInfo(): UnknownAction;
-  updateData(grid: { board_data: Grid }): UnknownAction;
-  updateMake(grid: { mark_data: MarkGrid }): UnknownAction;
   updateMove(move: Move): UnknownAction;
 }
 

@@ -8,7 +8,7 @@ import type { ExerciseInfo } from '@/store/features/exerciseInfo';
 import { selectCourseStatistics, updateCourseState } from '@/store/features/userModelState';
 import eventBus from '@/utils/event';
 import { foregroundSeconds } from './foreground';
-import type { BoardProps, Session } from './session';
+import type { Practice } from './practice';
 import { infoOf, getTmInfo } from './slice';
 
 /** The numbers of a lesson and its stage in a key such as "12_1"; 0 where it has none. */
@@ -18,10 +18,9 @@ function lessonOf(key = ''): [lesson: number, stage: number] {
 }
 
 /** In a lesson that the learner has passed, a problem that once went wrong can be put right. */
-export function addCourseStatistics(session: Session, isRight: boolean) {
-  const { type, khlxThiz } = session.props;
+export function addCourseStatistics(practice: Practice, isRight: boolean) {
+  const { type, index: key = '' } = practice;
   if (!newCourse || !['kehou', 'tempctb'].includes(type)) return;
-  const key = khlxThiz.index ?? '';
   const [lesson, stage] = lessonOf(key);
   const study = getStudyInfo();
   const isPassed = study.index > lesson || (study.index === lesson && study.subIdx > stage);
@@ -29,34 +28,34 @@ export function addCourseStatistics(session: Session, isRight: boolean) {
   const results = selectCourseStatistics(getState())[key];
   if (!isPassed || !results) return;
 
-  const info = infoOf(session);
+  const info = infoOf(practice);
   const place = ((type === 'tempctb' && getTmInfo(info)?.index) || info.cursor) - 1;
   if (!isRight || !(results.tmInfo[place] > 1)) {
     dispatch(updateCourseState({ index: key, lastIndx: place }));
     return;
   }
   dispatch(updateCourseState({ index: key, cursor: place, v: 1, lastIndx: place }));
-  if (!session.isQuestionBank) return;
+  if (!practice.isQuestionBank) return;
   void eventBus.emit(event_course_progress_change, [{ index: lesson, subIdx: stage, noScrollTo: true }]);
 }
 
 /** Where a problem was met, or nothing for practices that aren't logged. */
-function placeOf({ type, khlxThiz, index }: BoardProps): string | undefined {
+function placeOf({ type, index, level }: Practice): string | undefined {
   const study = getStudyInfo();
   switch (type) {
     case 'kehou':
     case 'tms':
-      return ['kehou', ...lessonOf(khlxThiz.index)].join('.');
+      return ['kehou', ...lessonOf(index)].join('.');
     case 'mryl':
       return ['mryl', study.index, study.subIdx].join('.');
     case 'chuangguan':
-      return `chuangguan.${index ?? ''}`;
+      return `chuangguan.${level ?? ''}`;
   }
 }
 
 /** `info`: the slice as it was when the answer came. */
-export function logAnswer(info: ExerciseInfo, props: BoardProps, isRight: boolean) {
-  const place = placeOf(props);
+export function logAnswer(info: ExerciseInfo, practice: Practice, isRight: boolean) {
+  const place = placeOf(practice);
   if (!place) return;
   const line = {
     uid: getUid(),

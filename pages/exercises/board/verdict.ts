@@ -7,37 +7,36 @@ import { getRand } from '@/utils/data';
 import { showToast } from '@/utils/feedback';
 import { addErrorBook } from './errorBook';
 import { reset } from './position';
-import { forThisProblem, later } from './session';
-import type { Session } from './session';
+import { forThisProblem, later } from './practice';
+import type { Practice } from './practice';
 import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 import { addCourseStatistics, logAnswer } from './statistics';
 
 /** Gives the verdict on an attempt; `matched` is the number of the answer found, none is wrong. */
-export function showAnswer(session: Session, matched?: number) {
-  const info = infoOf(session);
+export function showAnswer(practice: Practice, matched?: number) {
+  const info = infoOf(practice);
   const { _id } = getTmInfo(info)!;
   const isRight = matched !== undefined;
   const exerciseCount = info.exerciseCount + 1;
-  session.inscribed.set(_id, exerciseCount);
   const fields: Fields = { exerciseCount, status: isRight ? 1 : -1 };
 
   const sound = isRight ? `x_dadui${getRand(1, 8)}.mp3` : `x_dacuo${getRand(1, 9)}.mp3`;
   playAudio(
     sound,
-    forThisProblem(session, () => (isRight ? leave(session, matched) : tryAgain(session))),
+    forThisProblem(practice, () => (isRight ? leave(practice, matched) : tryAgain(practice))),
   );
   if (isRight) {
     // A browser may keep the clipboard to itself.
     copyToClipboard(problemIdText(_id)).catch(() => {});
     fields.starList = [...info.starList];
     fields.starList[info.cursor - 1] = exerciseCount;
-  } else if (addErrorBook(session)) {
-    fields.errorCount = session.errorBook.length;
+  } else {
+    Object.assign(fields, addErrorBook(practice));
   }
-  addCourseStatistics(session, isRight);
-  session.props.tmOverCallBack?.(matched);
-  updateInfo(session, fields);
-  logAnswer(info, session.props, isRight);
+  addCourseStatistics(practice, isRight);
+  practice.tmOverCallBack?.(matched);
+  updateInfo(practice, fields);
+  logAnswer(info, practice, isRight);
 }
 
 /** Pasted back into the app, this text finds the problem. */
@@ -49,17 +48,17 @@ const judged: Fields = { danNodeList: [], status: 0, _disable_touch: false };
 /** Longer than screens take to bring the next problem. */
 const LEAVING = 0.5;
 
-function leave(session: Session, matched: number) {
-  session.solved = 'leaving';
-  if (session.isQuestionBank) later(session, LEAVING, () => (session.solved &&= 'staying'));
-  updateInfo(session, judged);
-  session.props.checkLoadNext(matched);
+function leave(practice: Practice, matched: number) {
+  updateInfo(practice, { ...judged, solved: 'leaving' });
+  const stay = () => infoOf(practice).solved && updateInfo(practice, { solved: 'staying' });
+  if (practice.isQuestionBank) later(practice, LEAVING, stay);
+  practice.checkLoadNext(matched);
 }
 
-function tryAgain(session: Session) {
-  const errorNum = infoOf(session).errorNum + 1;
-  const mayLook = errorNum >= MAX_ERROR_NUM && session.props.type !== 'chuangguan';
+function tryAgain(practice: Practice) {
+  const errorNum = infoOf(practice).errorNum + 1;
+  const mayLook = errorNum >= MAX_ERROR_NUM && practice.type !== 'chuangguan';
   if (mayLook) showToast('累计答错三次、点击右下角按钮显示答案');
-  reset(session);
-  updateInfo(session, { ...judged, errorNum, ...(mayLook && { isShowAnswerBtn: true }) });
+  reset(practice);
+  updateInfo(practice, { ...judged, errorNum, ...(mayLook && { isShowAnswerBtn: true }) });
 }

@@ -4,7 +4,7 @@ import { ImageBackground } from '@/component/Image';
 import { getRouter } from '@/store';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { toMyHref } from '@/utils/routeParams';
-import { css } from '../board';
+import { css, infoOf } from '../board';
 import type { CourseParams } from './course';
 import { OperateButton, usePracticeInfo, useThisPractice } from '../practice';
 
@@ -13,8 +13,8 @@ export function ErrorBookButton({ index }: Pick<CourseParams, 'index'>) {
   const practice = useThisPractice();
   const count = usePracticeInfo((info) => info.errorCount);
   const open = () => {
-    const params = { errorQs: practice.board?.errorBook ?? [], index, errType: 'tempctb' };
-    getRouter()?.push(toMyHref('/pages/setting/wrongQuestions', params));
+    const { errorBook: errorQs = [] } = infoOf(practice);
+    getRouter()?.push(toMyHref('/pages/setting/wrongQuestions', { errorQs, index, errType: 'tempctb' }));
   };
   return (
     <OperateButton img={exerciseImages.errors_btn} name="错题本" onClick={open}>

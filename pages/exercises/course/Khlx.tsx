@@ -1,5 +1,5 @@
-import { useIsFocused, useLocalSearchParams, useNavigation } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useIsFocused, useLocalSearchParams } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
 import { useHardwareBack } from '@/component/overlay';
 import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
 import { goBack } from '@/store';
@@ -9,19 +9,17 @@ import eventBus from '@/utils/event';
 import { showAskBoxTs } from '@/utils/feedback';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { requireMyParams } from '@/utils/routeParams';
-import { css, ExerciseBoard } from '../board';
-import { type Course, firstProblem, readCourse, titleAt } from './course';
+import { css, ExerciseBoard, newPractice } from '../board';
+import { type Course, type CourseParams, firstProblem, readCourse, titleAt } from './course';
 import { CourseProblem } from './CourseProblem';
 import { ErrorBookButton } from './ErrorBookButton';
 import { checkLoadNext, nextLevel, resetTm } from './goOn';
 import {
   AnswerButton,
-  attachBoard,
   ColourButton,
   CopyIdButton,
   FavouriteButton,
   HelpButton,
-  next_val,
   OperateBtns,
   PracticeScreen,
   TeacherVideoButton,
@@ -30,24 +28,19 @@ import {
   usePractice,
 } from '../practice';
 
-const kind = { slice: khlxInfo, restartsMusic: true };
+const kind = { slice: khlxInfo, isQuestionBank: false };
 
 /** Works through the problems of a lesson's stage, of the day or of a level, one after another. */
 export function Khlx() {
   const given = useLocalSearchParams();
-  const [params] = useState(() => readCourse(requireMyParams(given)));
-  const { eSet, type, index, idx } = params;
-  const practice = usePractice(kind, {
-    eSet,
-    first: firstProblem(params),
-    index: index === undefined ? undefined : String(index),
-    category: index,
-    fieldsFor: (cursor, total) => ({ title: titleAt(params, cursor, total) }),
-  });
-  const [course] = useState((): Course => ({ practice, params }));
+  const [course] = useState(() => newCourse(readCourse(requireMyParams(given))));
+  const { practice, params } = course;
+  const { eSet, type, index } = params;
+  usePractice(practice, eSet, firstProblem(params));
   useCourseEvents(course);
-  const askToLeave = useAskToLeave();
-  useHardwareBack(askToLeave, useIsFocused());
+  const isFocused = useIsFocused();
+  const askToLeave = useAskToLeave(isFocused);
+  useHardwareBack(askToLeave, isFocused);
   // A swipe that meant a stone must not end the practice.
   useStackNavigationOptions({ gestureEnabled: false });
 
@@ -78,31 +71,32 @@ export function Khlx() {
           )}
         </OperateBtns>
       }
-      board={
-        eSet.length > 0 && (
-          <ExerciseBoard
-            ref={(handle) => attachBoard(practice, handle)}
-            khlxThiz={practice.khlxThiz}
-            type={type}
-            index={isChallenge ? `${index}.${idx}` : undefined}
-            cancelPlayText={practice.reader.cancelPlayText}
-            next_val={() => next_val(practice)}
-            checkLoadNext={() => checkLoadNext(course)}
-          />
-        )
-      }
+      board={eSet.length > 0 && <ExerciseBoard practice={practice} />}
     />
   );
 }
 
-function useAskToLeave() {
-  const navigation = useNavigation();
-  return () =>
-    showAskBoxTs({
-      content: '确定要退出吗？',
-      // Meanwhile the practice may have ended by itself, and another screen shows.
-      callback: (isSure) => isSure && navigation.isFocused() && goBack(),
-    });
+function newCourse(params: CourseParams): Course {
+  const { type, index, idx } = params;
+  const practice = newPractice(kind, {
+    type,
+    index: index === undefined ? undefined : String(index),
+    level: `${index}.${idx}`,
+    category: index,
+    fieldsFor: (cursor, total) => ({ title: titleAt(params, cursor, total) }),
+    checkLoadNext: () => checkLoadNext(course),
+  });
+  const course = { practice, params };
+  return course;
+}
+
+/** The question goes when the practice ends by itself and another screen shows. */
+function useAskToLeave(isFocused: boolean) {
+  const withdraw = useRef<(() => void) | void>(undefined);
+  useEffect(() => () => withdraw.current?.(), [isFocused]);
+  return () => {
+    withdraw.current = showAskBoxTs({ content: '确定要退出吗？', callback: (isSure) => isSure && goBack() });
+  };
 }
 
 /** Hears of the result screen's buttons, and stops reading when the app leaves the screen. */

@@ -3,7 +3,7 @@ import getStore from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
 import { selectBreakThrough } from '@/store/features/messyState';
 import { briefSummaryNumber } from '@/utils/constants';
-import type { Practice } from '../practice';
+import type { Practice } from '../board';
 
 export interface CourseParams {
   eSet: Exercise[];

@@ -10,12 +10,9 @@ import eventBus from '@/utils/event';
 import { showToast } from '@/utils/feedback';
 import { type Course, growthAt } from './course';
 import { recordChuangGuan } from './levelChallenge';
-import { _load_e, infoOf, later, updateInfo } from '../practice';
+import { _load_e, clearErrorBook, goOn, infoOf, updateInfo } from '../board';
 import { showResult } from './showResult';
 import { BriefResult } from '../summary/briefResult';
-
-/** Seconds between the end of a verdict and what comes next. */
-const PAUSE = 0.2;
 
 /** A problem has been solved. */
 export function checkLoadNext(course: Course) {
@@ -26,9 +23,9 @@ export function checkLoadNext(course: Course) {
 
   if (params.type === 'chuangguan') {
     const next = isLast ? () => goBack() : loadNext;
-    return recordChuangGuan(course, () => later(practice, PAUSE, next));
+    return recordChuangGuan(course, () => goOn(practice, next));
   }
-  later(practice, PAUSE, () => {
+  goOn(practice, () => {
     const isBriefSummary = params.type === 'kehou' && cursor % briefSummaryNumber === 0;
     if (isLast) void showResult(course);
     else if (isBriefSummary) PortalsManager.push(<BriefResult growth={growthAt(cursor) + 1} onClick={loadNext} />);
@@ -38,8 +35,7 @@ export function checkLoadNext(course: Course) {
 
 /** The same practice again, from its first problem and with nothing answered yet. */
 export function resetTm({ practice }: Course) {
-  practice.board?.setInscribed();
-  practice.board?.clearErrorBook();
+  clearErrorBook(practice);
   updateInfo(practice, { starList: [] });
   _load_e(practice, 1);
 }

@@ -14,7 +14,7 @@ import eventBus from '@/utils/event';
 import { getErrorDesc, removeWaitLayer, showKeyAsk, showWaitLayer } from '@/utils/feedback';
 import { startTimer, stopTimer } from '@/utils/timers';
 import { type Course, isNewCheckpoint } from './course';
-import { infoOf, isOpen, getTmInfo, updateInfo } from '../practice';
+import { infoOf, isOpen, getTmInfo, updateInfo } from '../board';
 
 /** Has the server record the solved problem; then `next` runs, or what a passed level leads to. */
 export async function recordChuangGuan(course: Course, next: () => void) {

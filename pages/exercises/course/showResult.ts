@@ -12,7 +12,7 @@ import { removeWaitLayer, showWaitLayer } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import { dateFormat1 } from '@/utils/time';
 import type { Course } from './course';
-import { infoOf } from '../practice';
+import { infoOf } from '../board';
 
 interface Earned {
   show_progress: { oldProgress: number; newProgress: number; nowProgress?: number };
@@ -39,7 +39,7 @@ export async function showResult(course: Course) {
 
 /** Opens the result screen; this one stays beneath it. */
 function showKhlxResult({ practice, params: { index, type, clickSource } }: Course, outcome: object) {
-  const errorBook = practice.board?.errorBook ?? [];
+  const { errorBook = [] } = infoOf(practice);
   getRouter()?.push(toMyHref('/pages/exercises/newResult', { ...outcome, index, type, clickSource, errorBook }));
 }
 

@@ -3,7 +3,8 @@ import { useSingleClick } from '@/component/widgets';
 import { playAudio } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
-import { _load_e, infoOf, OperateButton, type Practice, useThisPractice } from '../practice';
+import { _load_e, infoOf, type Practice } from '../board';
+import { OperateButton, useThisPractice } from '../practice';
 
 function turn(practice: Practice, step: 1 | -1) {
   playAudio('x_click.mp3');

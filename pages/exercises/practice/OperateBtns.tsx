@@ -8,7 +8,7 @@ import { GlossyButton, useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { exerciseImages } from '@/utils/image/exerciseImages';
-import { css } from '../board';
+import { css, recoverGo } from '../board';
 import { usePracticeInfo, useThisPractice } from './usePractice';
 
 interface OperateBtnsProps {
@@ -43,13 +43,17 @@ function Appearing({ atOnce, children }: { atOnce: boolean; children: ReactNode 
   useEffect(() => {
     opacity.set(withDelay(FADE, withTiming(1, { duration: FADE })));
   }, [opacity]);
-  const shown = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  // The second tap of a hasty finger must not press what can't be seen yet.
+  const shown = useAnimatedStyle(() => ({
+    opacity: opacity.get(),
+    pointerEvents: opacity.get() > 0 ? 'auto' : 'none',
+  }));
   return <Animated.View style={[css.operate_pannle_view1, styles.content, shown]}>{children}</Animated.View>;
 }
 
 function StartButton() {
   const practice = useThisPractice();
-  const onStartAnswerClick = useSingleClick(() => practice.board?.recoverGo());
+  const onStartAnswerClick = useSingleClick(() => recoverGo(practice));
   return <GlossyButton img={commonFiles.btn_red_498_160} text="开始答题" onClick={onStartAnswerClick} />;
 }
 

@@ -8,8 +8,7 @@ import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { exerciseImages } from '@/utils/image/exerciseImages';
-import { css, left_w } from '../board';
-import type { Practice } from './practice';
+import { css, left_w, type Practice } from '../board';
 import { PracticeContext, usePracticeInfo } from './usePractice';
 
 interface PracticeScreenProps {

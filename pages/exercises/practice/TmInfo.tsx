@@ -8,9 +8,8 @@ import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { exerciseImages } from '@/utils/image/exerciseImages';
-import { css } from '../board';
+import { css, refreshAudio } from '../board';
 import { onCopyID } from './help';
-import { refreshAudio } from './practice';
 import { usePracticeInfo, useThisPractice } from './usePractice';
 
 /** A record's comments may fill more than five lines of the usual size. */
@@ -30,6 +29,7 @@ interface TmInfoProps {
 export function TmInfo({ picture, style, number, children }: TmInfoProps) {
   const practice = useThisPractice();
   const text = usePracticeInfo((info) => info.tmDesc);
+  const isLong = text.length > LONG;
   const read = useSingleClick(() => refreshAudio(practice), 2);
   return (
     <Pressable onPress={read} onLongPress={() => onCopyID(practice)} accessible={false}>
@@ -49,7 +49,7 @@ export function TmInfo({ picture, style, number, children }: TmInfoProps) {
             onClick={read}
           />
         </View>
-        <CText style={[css.tm_font, styles.text, text.length > LONG && styles.longText]} numberOfLines={5}>
+        <CText style={[css.tm_font, styles.text, isLong && styles.longText]} numberOfLines={isLong ? 7 : 5}>
           {text}
         </CText>
         <View style={styles.foot}>{children}</View>
@@ -81,7 +81,8 @@ const styles = StyleSheet.create({
   number: { color: 'white', fontWeight: 'bold' },
   knock: { width: 76, height: 60 },
   text: { flex: 1, marginTop: 20, color: '#781600' },
-  longText: { fontSize: 38 },
+  // A tablet's panel is narrow, but its letters are larger to the eye.
+  longText: { fontSize: isTablet() ? 32 : 38 },
   foot: { minHeight: 81, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   verdict: { flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

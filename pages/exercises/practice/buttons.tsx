@@ -38,8 +38,9 @@ export function HelpButton() {
 export function FavouriteButton() {
   const practice = useThisPractice();
   const isSc = usePracticeInfo((info) => info.isSc);
+  const keep = useSingleClick(() => favoriteClick(practice));
   const img = isSc ? exerciseImages.cancel_favorite : exerciseImages.favorite;
-  return <OperateButton img={img} name={isSc ? '已收藏' : '收藏'} onClick={() => favoriteClick(practice)} />;
+  return <OperateButton img={img} name={isSc ? '已收藏' : '收藏'} onClick={keep} />;
 }
 
 export function AnswerButton() {

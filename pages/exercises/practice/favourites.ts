@@ -3,8 +3,7 @@ import { getLoginSid } from '@/models/ownRecord';
 import { getStudyInfo } from '@/models/study';
 import { stageName } from '@/school';
 import { showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
-import { infoOf, getTmInfo, updateInfo } from '../board';
-import { isOpen, type Practice } from './practice';
+import { infoOf, isOpen, type Practice, getTmInfo, updateInfo } from '../board';
 
 /** Puts the problem among the learner's favourites, or asks whether to take it out. */
 export function favoriteClick(practice: Practice) {

@@ -1,5 +1,6 @@
 /** What helps a learner who is stuck: the answer, a teacher's film, a friend who is asked. */
 import { PortalsManager } from '@/component/overlay';
+import { answersOf } from '@/go';
 import { ShareView } from '@/modals/share';
 import { getUid, getUserInfo } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
@@ -10,8 +11,7 @@ import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { showToast } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
-import { infoOf, problemIdText, getTmInfo, updateInfo } from '../board';
-import type { Practice } from './practice';
+import { infoOf, type Practice, problemIdText, replayAnswer, getTmInfo, updateInfo } from '../board';
 
 /** Has the board show the answer. */
 export function answerClick(practice: Practice) {
@@ -20,11 +20,8 @@ export function answerClick(practice: Practice) {
   if (_is_shixia) return showToast('请先取消试下状态!');
   playAudio('x_click.mp3');
   // A record must not begin to play into its own answer.
-  if (practice.khlxThiz.dapu) {
-    practice.reader.cancelPlayText(false);
-    practice.board?.reset();
-  }
-  updateInfo(practice, { touchPos: undefined, tj_is_seeanswer: 1, _disable_touch: true, answerClick: true });
+  if (answersOf(getTmInfo(infoOf(practice))!).dapu) practice.reader.cancelPlayText(false);
+  replayAnswer(practice);
 }
 
 /** The web page on which a friend sees the problem. */

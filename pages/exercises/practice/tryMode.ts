@@ -1,38 +1,38 @@
 /** Try mode: stones of both colours on the problem's position, without a verdict. */
-import { firstTryColour } from '@/go';
+import { answersOf, firstTryColour } from '@/go';
 import { playAudio } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
-import { infoOf, getTmInfo, update_jiaocuobtn, updateInfo } from '../board';
-import type { Practice } from './practice';
-
-const get_jiaocuobtn_data = (practice: Practice) => infoOf(practice)._jiaocuobtnData ?? [1, true];
-
-/** The colour of the next try stone; the one after it gets the other colour. */
-export function next_val(practice: Practice): number {
-  const [colour, alternate] = get_jiaocuobtn_data(practice);
-  if (alternate) updateInfo(practice, update_jiaocuobtn(-colour));
-  return colour;
-}
+import {
+  get_his_count,
+  infoOf,
+  next_val,
+  type Practice,
+  reset,
+  getTmInfo,
+  shixia_back,
+  update_jiaocuobtn,
+  updateInfo,
+} from '../board';
 
 /** Enters or leaves try mode, each time from the problem's start. */
 export function shixiaClick(practice: Practice) {
-  const { khlxThiz, reader } = practice;
   const info = infoOf(practice);
-  const [board, problem] = [practice.board, getTmInfo(info)];
-  if (!board || !problem) return;
+  const problem = getTmInfo(info);
+  if (!problem) return;
   if (info._disable_touch) return showToast('试下请稍等!');
   playAudio('x_click.mp3');
+  const answers = answersOf(problem);
   // A record must not begin to play between the learner's own stones.
-  if (khlxThiz.dapu) reader.cancelPlayText(false);
-  const hasMoves = board.get_his_count() + info.danNodeList.length > 0;
-  if (hasMoves || khlxThiz.dapu) board.reset();
+  if (answers.dapu) practice.reader.cancelPlayText(false);
+  const hasMoves = get_his_count(practice) + info.danNodeList.length > 0;
+  if (hasMoves || answers.dapu) reset(practice);
   const isOn = !info._is_shixia;
   updateInfo(practice, {
     touchPos: undefined,
     _is_shixia: isOn,
     shi_xia_btn: isOn ? '0' : '1',
     isShixiaBack: false,
-    ...(hasMoves && update_jiaocuobtn(firstTryColour(khlxThiz, problem._content))),
+    ...(hasMoves && update_jiaocuobtn(firstTryColour(answers, problem._content))),
   });
 }
 
@@ -45,7 +45,7 @@ export function updateJiaocuoClick(practice: Practice) {
 /** Takes the newest try back; its colour comes next. */
 export function shixiaBackClick(practice: Practice) {
   const { _is_shixia, shixiaCount } = infoOf(practice);
-  const undone = _is_shixia && practice.board?.shixia_back();
+  const undone = _is_shixia && shixia_back(practice);
   if (!undone || !undone[0]) return;
   playAudio('x_click.mp3');
   const left = shixiaCount - 1;

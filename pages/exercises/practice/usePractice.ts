@@ -1,23 +1,14 @@
-import { createContext, use, useEffect, useEffectEvent, useId, useState } from 'react';
+import { useIsFocused } from 'expo-router';
+import { createContext, use, useEffect, useEffectEvent } from 'react';
 import { useAppSelector } from '@/hooks/store';
 import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
 import { goBack } from '@/store';
 import type { Exercise, ExerciseInfo } from '@/store/features/exerciseInfo';
 import { showErrorToast } from '@/utils/feedback';
-import { closePractice, newPractice, openPractice, type Practice, type PracticeKind } from './practice';
-
-interface PracticeParams extends Pick<Practice, 'category' | 'fieldsFor'> {
-  eSet: Exercise[];
-  /** the lesson's stage, as in "12_1" */
-  index?: string;
-  /** the problem to begin with, from 1 */
-  first: number;
-}
+import { closePractice, cover, openPractice, type Practice } from '../board';
 
 /** What both exercise screens do: a list of problems is worked through from when the screen opens until it closes. */
-export function usePractice(kind: PracticeKind, { eSet, first, ...options }: PracticeParams): Practice {
-  const name = useId();
-  const [practice] = useState(() => newPractice(kind, { name, ...options }));
+export function usePractice(practice: Practice, eSet: Exercise[], first: number) {
   const open = useEffectEvent(() => {
     openPractice(practice, eSet, first);
     if (eSet.length) return;
@@ -29,7 +20,8 @@ export function usePractice(kind: PracticeKind, { eSet, first, ...options }: Pra
     open();
     return () => closePractice(practice);
   }, [practice]);
-  return practice;
+  const isFocused = useIsFocused();
+  useEffect(() => cover(practice, !isFocused), [practice, isFocused]);
 }
 
 /** The practice of the screen, for the panels and buttons on it. */

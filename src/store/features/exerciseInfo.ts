@@ -1,7 +1,7 @@
 /** The state of an exercise screen and its board while a set of problems is worked through. Two screens have one each. */
 import { createSlice } from '@reduxjs/toolkit';
 import type { PayloadAction } from '@reduxjs/toolkit';
-import type { Decision, Grid, MarkGrid, MarkKey } from '@/go';
+import type { Decision, Grid, HistoryEntry, MarkGrid, MarkKey } from '@/go';
 import type { tgExercise } from '@/protocol';
 
 /** A problem with what the app adds to it before a practice opens. */
@@ -17,9 +17,22 @@ export type Exercise = tgExercise & {
 /** A tap that awaits its confirmation: the point of the window, whether it is allowed, and what it then does. */
 type PendingTap = [x: number, y: number, allowed: boolean, decision: Decision];
 
+/** A problem that was answered wrong. */
+export interface ErrorRecord {
+  _id: string;
+  /** the kind of practice and the lesson's key, joined by "#" */
+  _courseType: string;
+  /** Unix seconds */
+  _errorTime: number;
+  /** the problem's place in its list, from 1 */
+  index?: number;
+}
+
 export interface ExerciseInfo {
-  /** whose practice this is: a screen or board that finds another name here leaves the slice alone */
+  /** whose practice this is: one that finds another name here leaves the slice alone */
   practice?: string;
+  /** the number of the load that brought the current problem; none comes twice */
+  loaded?: number;
   title: string;
   /** number of the current problem, from 1 */
   cursor: number;
@@ -45,9 +58,16 @@ export interface ExerciseInfo {
   /** stones [x][y]: 1, -1 or 0 */
   board_data: Grid;
   mark_data: MarkGrid;
+  /** the stones played and the marks laid since the problem's start */
+  _his_list?: HistoryEntry[];
+  /** what a record's replay goes back to */
+  backData?: Pick<ExerciseInfo, 'board_data' | 'mark_data' | '_his_list' | 'qiz_cnt'>;
+  /** after a right answer: taps are dead, or put the problem back to its start */
+  solved?: 'leaving' | 'staying';
   isShixiaBack: boolean;
   touchPos?: PendingTap;
-  /** problems in the set's error list */
+  /** the problems answered wrong in this visit, newest first, and their number */
+  errorBook?: ErrorRecord[];
   errorCount: number;
   /** stones played in try mode */
   shixiaCount: number;
