@@ -1,7 +1,7 @@
 import { log } from '@/api/log';
 import { getLoginSid, getUid, login, type SignInRecord } from '@/models/user';
 import { host } from '@/platform/host';
-import { getErrorDesc, removeWaitLayer, showToast, showWaitLayer } from '@/utils/feedback';
+import { getErrorDesc, showToast, showWaitLayer } from '@/utils/feedback';
 import type { SignInMode } from './mode';
 
 /** In binding mode the ticket says to which account the outside one shall belong. */
@@ -13,7 +13,7 @@ const logFailure = (type: string, error: unknown) =>
   log('login_hd', `uid=${getUid()}|login_type=${type}|err=${JSON.stringify(error, ['code', 'message'])}`);
 
 export async function huaweiLogin(mode: SignInMode) {
-  showWaitLayer('登录中...');
+  const endWait = showWaitLayer('登录中...');
   try {
     if (!host.huaweiAccount) throw new Error('no account kit');
     const { accessToken, unionId } = await host.huaweiAccount.signIn();
@@ -21,7 +21,7 @@ export async function huaweiLogin(mode: SignInMode) {
     await login(
       record,
       (reply, flag) => {
-        removeWaitLayer();
+        endWait();
         showToast(flag === 0 ? `${mode.word}成功` : getErrorDesc(reply));
         if (flag === 0) mode.onDone();
       },
@@ -29,7 +29,7 @@ export async function huaweiLogin(mode: SignInMode) {
     );
   } catch (error) {
     logFailure('huawei', error);
-    removeWaitLayer();
+    endWait();
     showToast('登录失败');
   }
 }

@@ -2,7 +2,7 @@ import { Text } from 'react-native';
 import { conn } from '@/api/conn';
 import { isAnonymous, noteBoundPhone, phoneLogin } from '@/models/user';
 import { BindReq, type CommonAck, ErrorCode, template_code_type, VerifyPhoneReq } from '@/protocol';
-import { getErrorDesc, removeWaitLayer, showAskBoxTs, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
+import { getErrorDesc, showAskBoxTs, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import { isValidMobileNumberTs } from '@/utils/texts';
 import type { SignInMode } from './mode';
 
@@ -48,7 +48,7 @@ export function loginByPhone(phone: string, code: string, mode: SignInMode, isNe
   if (!isGood(phone)) return;
   const { wait, success } = isNew ? texts.register : texts.login;
   const onEnd = (reply: CommonAck, isIn: boolean) => {
-    removeWaitLayer();
+    endWait();
     if (isIn) {
       showToast(success);
       mode.onDone();
@@ -56,7 +56,7 @@ export function loginByPhone(phone: string, code: string, mode: SignInMode, isNe
       askToRegister(() => loginByPhone(phone, code, mode, true));
     }
   };
-  showWaitLayer(wait);
+  const endWait = showWaitLayer(wait);
   void phoneLogin(accountOf(phone), code, onEnd, isNew ? '1' : '');
 }
 

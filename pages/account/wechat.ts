@@ -2,7 +2,7 @@ import { request } from '@/api/http';
 import { login } from '@/models/user';
 import { wx_app_id, wx_web_appid } from '@/platform/config';
 import { host } from '@/platform/host';
-import { removeWaitLayer, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
+import { showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import type { SignInMode } from './mode';
 import { withBinding } from './outsideAccounts';
 import { newState } from './qrPage';
@@ -60,11 +60,11 @@ export function checkLoginWithUserInfo(answer: unknown, mode: SignInMode): boole
   // The server knows the two ids crossed.
   const [openid, unionid] = [answer.unionid, answer.openid];
   const record = { src: 'wxweb' as const, nickname, sex, headimgurl, openid, province, city, unionid };
-  showWaitLayer(`${mode.word}中`);
+  const endWait = showWaitLayer(`${mode.word}中`);
   void login(
     withBinding(record, mode),
     (_reply, flag) => {
-      removeWaitLayer();
+      endWait();
       if (flag !== 0) return;
       showToast('登录成功!');
       mode.onDone();

@@ -6,7 +6,7 @@ import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { getReviewCoinTitle } from '@/models/user';
 import { copyToClipboard } from '@/platform/clipboard';
 import { reviewFilmName, type ReviewRequest } from '@/school';
-import { showToast, showWaitLayer } from '@/utils/feedback';
+import { showToast } from '@/utils/feedback';
 import { aiChallengeImages } from '@/utils/image/aiChallengeImages';
 import { reviewSelectImages } from '@/utils/image/reviewSelectImages';
 import { dateFormat } from '@/utils/time';
@@ -25,7 +25,6 @@ export function ReviewCard({ request, share, onDelete }: ReviewCardProps) {
   const level = getReviewCoinTitle(pay_idx);
 
   const replay = useSingleClick(() => {
-    showWaitLayer();
     zhanJiDetailApi(review_id);
   });
   const copyName = () => {

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { requestAsync } from '@/api/http';
+import { requestWaitAsync } from '@/api/http';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { isTablet } from '@/platform/device';
@@ -8,7 +8,7 @@ import { type ReplaySection, techniqueTitles, techniqueVideoPath } from '@/schoo
 import { getRouter } from '@/store';
 import { selectSkillIdx, updateSkillIdx } from '@/store/features/messyState';
 import { Appcfg } from '@/utils/appcfg';
-import { removeWaitLayer, showErrorToast, showWaitLayer } from '@/utils/feedback';
+import { showErrorToast } from '@/utils/feedback';
 import { videoImages } from '@/utils/image/videoImages';
 import { toMyHref } from '@/utils/routeParams';
 import { VideoListPage } from './VideoListPage';
@@ -46,11 +46,9 @@ export function PlaySkill() {
 /** Leads to the recorded live classes. */
 function PlaybackBtn() {
   const open = useSingleClick(async () => {
-    showWaitLayer();
-    const data = await requestAsync<ReplaySection[]>({ api: 'skill/liveplayback/video', data: {} });
+    const data = await requestWaitAsync<ReplaySection[]>({ api: 'skill/liveplayback/video', data: {} });
     if (Array.isArray(data)) getRouter()?.push(toMyHref('/pages/skill/playBack', { data }));
     else showErrorToast(data);
-    removeWaitLayer();
   });
   return (
     <ImagePressable

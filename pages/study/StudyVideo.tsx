@@ -17,7 +17,7 @@ import { DAY_IS_FULL, isAhead, parseStage, stageName } from '@/school';
 import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
-import { removeWaitLayer, showAskBoxTs, showMsgBoxTs, showWaitLayer } from '@/utils/feedback';
+import { showAskBoxTs, showMsgBoxTs, showWaitLayer } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';
 import { requireMyParams } from '@/utils/routeParams';
@@ -102,9 +102,9 @@ function askToSkip() {
 
 /** How it went, the learner reads in a toast. */
 function skip() {
-  showWaitLayer('跳过课程');
+  const endWait = showWaitLayer('跳过课程');
   jumpToNext((reply) => {
-    removeWaitLayer();
+    endWait();
     if (!reply?._error) backClick();
   });
 }

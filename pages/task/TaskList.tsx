@@ -7,7 +7,7 @@ import { Image } from '@/component/Image';
 import { EmptyShow, fixedRows } from '@/component/widgets';
 import { task } from '@/school';
 import { appStyles } from '@/utils/appStyles';
-import { removeWaitLayer, showToast } from '@/utils/feedback';
+import { showToast } from '@/utils/feedback';
 import { taskImages } from '@/utils/image/taskImages';
 import { parsePhotoUrl } from '@/utils/photo';
 
@@ -25,7 +25,6 @@ function InvitedFriends() {
   const [friends, setFriends] = useState<{ photo: string; nick: string }[]>([]);
   useEffect(() => {
     getTaskInviteInfo().then((reply) => {
-      removeWaitLayer();
       if (Array.isArray(reply?.data)) setFriends(reply.data);
       else showToast('系统错误');
     }, console.warn);

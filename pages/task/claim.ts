@@ -3,13 +3,13 @@ import { dispatch, getState } from '@/models/state';
 import { badgeTask, getCoin, setActivityInfo, setCoin, setTaskBadgeNum, setTaskInfo } from '@/models/user';
 import type { TaskState } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
-import { removeWaitLayer, showToast, showWaitLayer } from '@/utils/feedback';
+import { showToast, showWaitLayer } from '@/utils/feedback';
 import type { Goal } from './goals';
 
 export function claim({ kind, id, count }: Goal) {
   const balance = getCoin(getState());
   const onAnswer: Parameters<typeof setTaskInfo>[1] = (isPaid, reward) => {
-    removeWaitLayer();
+    endWait();
     if (!isPaid || !reward) return showToast('领取失败');
     setTaskBadgeNum(-1, kind);
     if (kind === 'task') climb(id, reward.newValue as TaskState);
@@ -17,7 +17,7 @@ export function claim({ kind, id, count }: Goal) {
     if (kind === 'task' && getCoin(getState()) === balance) setCoin((balance ?? 0) + reward.coin);
     dialogs.showCoins({ day_coin: reward.coin });
   };
-  showWaitLayer('领取中...');
+  const endWait = showWaitLayer('领取中...');
   if (kind === 'task') setTaskInfo(id, onAnswer);
   else setActivityInfo(id, count!.needed, 'activity', onAnswer);
 }

@@ -225,7 +225,7 @@ describe('requests', () => {
     latest().lose();
     expect(order).toEqual(packets.map((packet) => packet.get_pid()));
     expect([...replies]).toMatchObject([{ _error: 2, _header: { pid: 0 } }]);
-    expect(shown).toEqual(['done']);
+    expect(shown).toEqual(['done', 'done', 'done']);
     expect(logged).toContain('safeAck Error: broken screen');
   });
 

@@ -1,7 +1,7 @@
 import { CommonAck, DataObject, decodePacket, ErrorCode, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
 import { get_url_longconnect } from '@/platform/config';
 import eventBus from '@/utils/event';
-import { onCheckAckError, removeWaitLayer, showErrorToast, showWaitLayer } from '@/utils/feedback';
+import { onCheckAckError, showErrorToast, showWaitLayer } from '@/utils/feedback';
 import { schedule, startTimer, stopTimer, unSchedule, type ScheduleHandle, type TimerHandle } from '@/utils/timers';
 import { bytesOf } from './calls';
 import { logPacket } from './traffic';
@@ -32,7 +32,7 @@ export type ReplyHandler = (reply: any) => void;
 interface PendingRequest {
   callback: ReplyHandler;
   /** the wait layer is up for this request */
-  showsWait: boolean;
+  endWait?: () => void;
   sentAt: number;
   timeout: number;
 }
@@ -212,9 +212,8 @@ export class LongConnectionTs {
       startTimer(0, () => callback(get_commonAck_ts(pid, ErrorCode.error_connection_not_avaliable)));
       return;
     }
-    const showsWait = typeof waitText === 'string';
-    this._reqTcpListeners.set(pid, { callback, showsWait, sentAt: Date.now(), timeout });
-    if (showsWait) showWaitLayer(waitText);
+    const endWait = typeof waitText === 'string' ? showWaitLayer(waitText) : undefined;
+    this._reqTcpListeners.set(pid, { callback, endWait, sentAt: Date.now(), timeout });
     this.notify(packet);
   }
 
@@ -230,7 +229,6 @@ export class LongConnectionTs {
     if (!request) return;
     // Gone before its callback runs: the callback may send the same packet once more.
     this._reqTcpListeners.delete(reply.get_pid());
-    if (request.showsWait) removeWaitLayer();
     this.safeAck(request, reply);
   }
 
@@ -244,19 +242,11 @@ export class LongConnectionTs {
   private answerRequests(reply: CommonAck, isChosen: (request: PendingRequest) => boolean): void {
     const chosen = [...this._reqTcpListeners].filter(([, request]) => isChosen(request)).sort(([a], [b]) => a - b);
     for (const [pid] of chosen) this._reqTcpListeners.delete(pid);
-
-    let hasWaitLayer = true;
-    for (const [, request] of chosen) {
-      // There is one wait layer for all, and a callback may already have put up the next one.
-      if (request.showsWait && hasWaitLayer) {
-        removeWaitLayer();
-        hasWaitLayer = false;
-      }
-      this.safeAck(request, reply);
-    }
+    for (const [, request] of chosen) this.safeAck(request, reply);
   }
 
-  private safeAck({ callback }: PendingRequest, reply: DataObject): void {
+  private safeAck({ callback, endWait }: PendingRequest, reply: DataObject): void {
+    endWait?.();
     try {
       onCheckAckError(reply);
       callback(reply);

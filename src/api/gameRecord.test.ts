@@ -48,7 +48,7 @@ test.each<[string, Said[]]>([
   expect(calls).toHaveLength(answers.length);
   expect(calls[0]!.url).toMatch(/\/record\?name=g%201%262-1\.rc$/);
   expect(opened).toMatchObject([{ isReply: true, result_type: 3, _roomid: 836413 }]);
-  expect(shown).toEqual(['done']);
+  expect(shown).toEqual(['wait ', 'done']);
 });
 
 test('with a callback the record is handed over and nothing opens', async () => {
@@ -73,13 +73,13 @@ test.each<[string, Said, string]>([
   const callback = vi.fn();
   zhanJiDetailApi('g1', false, callback);
   await seconds(20);
-  expect(shown).toEqual(['done', message]);
+  expect(shown).toEqual(['wait ', 'done', message]);
   expect(callback).not.toHaveBeenCalled();
 });
 
-test('without an id only the wait layer goes', () => {
+test('without an id nothing happens', () => {
   const calls = fakeHttp(recordFile());
   zhanJiDetailApi('');
-  expect(shown).toEqual(['done']);
+  expect(shown).toEqual([]);
   expect(calls).toEqual([]);
 });

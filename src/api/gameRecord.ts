@@ -1,6 +1,6 @@
 import { PacketType, readGameRecord, type WQEnterRoomAck } from '@/protocol';
 import eventBus from '@/utils/event';
-import { onCheckAckError, removeWaitLayer, showMsgBoxTs, showToast } from '@/utils/feedback';
+import { onCheckAckError, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import { apiAddress } from './calls';
 import { exchange } from './http';
 import { logValue } from './traffic';
@@ -30,8 +30,7 @@ export function getZhanjiDataApi(globalid: string, callback: (reply: unknown) =>
 }
 
 /**
- * Fetches a stored game and opens its replay, or hands it to the callback. The caller has put up the wait layer; it is
- * gone afterwards. Failures end with their message and no callback.
+ * Fetches a stored game and opens its replay, or hands it to the callback. Failures end with their message and no callback.
  */
 export function zhanJiDetailApi(
   globalid?: string,
@@ -39,9 +38,10 @@ export function zhanJiDetailApi(
   callback?: (record: DownloadedRecord) => void,
   whenMissing = '记录已经过期',
 ): void {
-  if (!globalid) return removeWaitLayer();
+  if (!globalid) return;
+  const endWait = showWaitLayer();
   getZhanjiDataApi(globalid, (data) => {
-    removeWaitLayer();
+    endWait();
     if (!data) return showMsgBoxTs({ content: '网络错误!' });
     if ((data as { errcode?: number }).errcode) return showToast(whenMissing);
 

@@ -1,6 +1,6 @@
 /** The HTTP api by name: no call here throws or rejects, a failed one ends with nothing. */
 import { DataObject } from '@/protocol';
-import { getErrorDesc, removeWaitLayer, showWaitLayer } from '@/utils/feedback';
+import { coverWhile, getErrorDesc, showWaitLayer } from '@/utils/feedback';
 import { sleep } from '@/utils/timers';
 import { apiAddress, attempt, bytesOf, jsonIn, packetIn, type ApiReply } from './calls';
 import { withoutSecrets } from './secrets';
@@ -30,8 +30,7 @@ export interface HttpRequestOptions<Reply = ApiReply> {
 
 export function request<Reply = ApiReply>(options: HttpRequestOptions<Reply>): void {
   const { api, data, method, tryCount = 1, callback, wait, timeout = 15, responseType, header } = options;
-  const showsWait = typeof wait === 'string';
-  if (showsWait) showWaitLayer(wait);
+  const endWait = typeof wait === 'string' ? showWaitLayer(wait) : undefined;
 
   const { body, type } = contentOf(data);
   const call = {
@@ -42,7 +41,7 @@ export function request<Reply = ApiReply>(options: HttpRequestOptions<Reply>): v
     asBytes: responseType === 'arraybuffer',
   };
   void exchange(call, tryCount, timeout).then((reply) => {
-    if (showsWait) removeWaitLayer();
+    endWait?.();
     callback?.(reply as Reply | undefined);
   });
 }
@@ -53,12 +52,8 @@ export const requestAsync = <Reply = ApiReply>(options: HttpRequestOptions<Reply
 export const requestAsyncAck = requestAsync;
 
 /** `requestAsync` under the wait layer with its own text. */
-export async function requestWaitAsync<Reply = ApiReply>(options: HttpRequestOptions<Reply>) {
-  showWaitLayer();
-  const reply = await requestAsync(options);
-  removeWaitLayer();
-  return reply;
-}
+export const requestWaitAsync = <Reply = ApiReply>(options: HttpRequestOptions<Reply>) =>
+  coverWhile(requestAsync(options));
 
 /** A call that is answered with a packet: it comes as `data`, and any failure as a reply with its `errcode`. */
 export async function requestPacketAsync<Packet extends DataObject>(

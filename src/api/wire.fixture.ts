@@ -91,7 +91,10 @@ export function fakeScreen(): string[] {
   const restore = setFeedbackHost({
     toast: (text) => shown.push(`toast ${text}`),
     box: ({ content }) => void shown.push(`box ${content}`),
-    showWaitLayer: (text) => shown.push(`wait ${text ?? ''}`),
+    showWaitLayer(text) {
+      shown.push(`wait ${text ?? ''}`);
+      return () => shown.push('done');
+    },
     removeWaitLayer: () => shown.push('done'),
   });
   onTestFinished(restore);

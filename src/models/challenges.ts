@@ -6,7 +6,7 @@ import { ChallengeReq, type CommonAck, ErrorCode, PacketType, type UserInfo } fr
 import { aiUid, calcExpLevelString, courseGameSettings, type CourseRecord } from '@/school';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
-import { removeWaitLayer, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
+import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { getShortStr } from '@/utils/texts';
 import { startTimer } from '@/utils/timers';
 import { type Dialogs, dialogs } from './dialogs';
@@ -78,7 +78,6 @@ export function sendChallenge(uid: number, settings: string, pause = 0): void {
 /** Watches the game of a user who plays, else challenges that user. */
 export function playChallenge(opponent: Opponent, done?: () => void): void {
   if (opponent._serverid) {
-    showWaitLayer();
     void userEnterRoom({ serverId: opponent._serverid, detachUid: opponent._id });
     done?.();
     return;
@@ -122,9 +121,7 @@ export function addRefuseLock(): () => void {
 /** Turns the learner's own "refuse challenges" over, once the server has agreed. */
 export async function operationRefuseChallengeOrNot(): Promise<void> {
   const refuse = !settings().isRefuse;
-  showWaitLayer();
-  const reply = await refuseChallengeOrNot({ refuse }).catch(() => undefined);
-  removeWaitLayer();
+  const reply = await coverWhile(refuseChallengeOrNot({ refuse })).catch(() => undefined);
   if (!reply || reply.errcode) showErrorToast(reply);
   else dispatch(updatePersistUserModelState({ isRefuse: refuse }));
 }

@@ -1,11 +1,11 @@
 /** Fetches a set of problems and opens the screen that plays it. */
-import { type ApiReply, requestAsync, requestWaitAsync } from '@/api/http';
+import { type ApiReply, requestWaitAsync } from '@/api/http';
 import { getSubjectContentWb } from '@/api/questionWbApi';
 import { CommonAck, type GetTmAck } from '@/protocol';
 import { parseStage, stageName, stageOrder, taskLimit } from '@/school';
 import { getRouter } from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
-import { removeWaitLayer, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
+import { showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import { getLoginSid, getUid } from './ownRecord';
 import { getState } from './state';
@@ -73,11 +73,11 @@ export const openProblemList = (list: ProblemList) => openExercises(list, '/page
 
 /** A failure is shown, and only `onFailure` hears of it. */
 export function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => void, onFailure?: () => void): void {
-  showWaitLayer();
+  const endWait = showWaitLayer();
   getSubjectContentWb({
     subjectId,
     callBackFunc: (reply: GetTmAck | CommonAck) => {
-      removeWaitLayer();
+      endWait();
       if (!(reply instanceof CommonAck)) return callback(reply._tm);
       showErrorToast(reply);
       onFailure?.();
@@ -116,10 +116,8 @@ export async function dayTask(): Promise<void> {
   const { index, subIdx } = getState().studyInfo;
   if (!canDayTask()) return showToast(index < taskLimit ? `${taskLimit}关开启每日练习!` : '请明日再来!');
 
-  showWaitLayer();
   const data = { sid: getLoginSid(), uid: getUid(), course: stageName(index, subIdx) };
-  const reply = await requestAsync<ApiReply<Exercise[] | string>>({ api: 'rn_mryl2', data });
-  removeWaitLayer();
+  const reply = await requestWaitAsync<ApiReply<Exercise[] | string>>({ api: 'rn_mryl2', data });
   if (!isGood(reply)) return showErrorToast(reply);
 
   const params = { title: '每日一练', type: 'mryl' };

@@ -1,7 +1,7 @@
 /** The end of a login, and the way back in. */
 import { resetLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
-import { getErrorDesc, removeWaitLayer, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
+import { getErrorDesc, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
 import { dropLogin, login } from './login';
 import { getLoginSid } from './ownRecord';
 import { forgetSid, isLoggedIn } from './session';
@@ -31,11 +31,11 @@ function tellWhy(reply: unknown, sid: string): void {
 
 /** The stored ticket may be another window's by now. */
 function returnWith(sid: string, reply: unknown): void {
-  showWaitLayer('登录中...');
+  const endWait = showWaitLayer('登录中...');
   void login(
     undefined,
     (answer, flag) => {
-      removeWaitLayer();
+      endWait();
       if (flag === true) resetLogin(answer);
       if (flag !== undefined || isLoggedIn()) return;
       // The learner decides about another try.

@@ -1,11 +1,9 @@
 /** Stored games, shown in a room of their own. */
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import { getUserBattleHistoryGlobalId } from '@/api/users';
-import { showWaitLayer } from '@/utils/feedback';
 import type { Seat } from './seats';
 
 export function replay(globalId: string, whenMissing?: string): void {
-  showWaitLayer();
   zhanJiDetailApi(globalId, undefined, undefined, whenMissing);
 }
 

@@ -25,7 +25,7 @@ test.each<[string, Said, string]>([
   const { sent, shown } = learner();
   fakeHttp(seat);
   await userEnterRoom({ serverId: room });
-  expect(shown).toEqual(['done', text]);
+  expect(shown).toEqual(['wait 连接围棋服务器', 'done', text]);
   expect(sent(EnterRoomReq)).toEqual([]);
 });
 
@@ -71,7 +71,7 @@ test('a game server that is gone can be asked again for the same room', async ()
   const { answer, sent } = learner();
   fakeHttp({ serverid: '' });
   const box = vi.fn();
-  onTestFinished(setFeedbackHost({ toast() {}, box, showWaitLayer() {}, removeWaitLayer() {} }));
+  onTestFinished(setFeedbackHost({ toast() {}, box, showWaitLayer: () => () => {}, removeWaitLayer() {} }));
   await userEnterRoom({ serverId: room });
   answer(EnterRoomReq, refusal(5));
   box.mock.lastCall![0].callback(true);

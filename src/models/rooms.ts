@@ -6,7 +6,7 @@ import { conn, type ReplyHandler } from '@/api/conn';
 import { enterRoomWb } from '@/api/onLineBoard';
 import { userEnterWithGlobalIdApi } from '@/api/users';
 import { type CommonAck, EnterRoomReq, ErrorCode, UserInfo } from '@/protocol';
-import { removeWaitLayer, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+import { coverWhile, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { dialogs } from './dialogs';
 import { getUid, getUserInfo } from './ownRecord';
 import { replay, replayLastGame } from './replays';
@@ -32,17 +32,13 @@ export async function userEnterRoom(entry: RoomEntry = {}): Promise<void> {
   const ownSeat = getUserInfo()._serverid;
   const serverId = entry.serverId ?? ownSeat;
   const isOwnSeat = serverId === ownSeat;
-  const refusal = isOwnSeat ? undefined : await whyKeptOut(serverId);
-  if (refusal) {
-    removeWaitLayer();
-    return showToast(refusal);
-  }
+  const refusal = isOwnSeat ? undefined : await coverWhile(whyKeptOut(serverId), CONNECTING);
+  if (refusal) return showToast(refusal);
   const settled = { detachUid: true, tryOpenZhanJi: true, isShowTipBox: true, ...entry, serverId };
   enterRoomWb({
     serverId,
     desc: settled.isShowTipBox ? CONNECTING : undefined,
     callBackFunc: (ack: CommonAck) => {
-      removeWaitLayer();
       if (ack._error) void onRefused(ack, settled, isOwnSeat);
     },
   });
@@ -90,8 +86,8 @@ export async function hasReplay(ack: CommonAck, { serverId, detachUid, tryOpenZh
 
 /** Enters the room of a game, or replays the game when it is over. */
 export async function userEnterRoomWidthGlobalId(globalId: string, detachUid: boolean | number): Promise<void> {
-  const reply = await userEnterWithGlobalIdApi(globalId).catch(() => undefined);
-  if (!reply || reply.errcode) return removeWaitLayer();
+  const reply = await coverWhile(userEnterWithGlobalIdApi(globalId)).catch(() => undefined);
+  if (!reply || reply.errcode) return;
   if (reply.data) await userEnterRoom({ serverId: reply.data, detachUid });
   else replay(globalId, '对局信息不存在');
 }

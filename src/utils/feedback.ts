@@ -6,7 +6,8 @@ export interface FeedbackHost {
   toast(text: string): void;
   /** opens a box; `callback` gets true or false, at most once. Returns what dismisses it. */
   box(options: BoxOptions): (() => void) | void;
-  showWaitLayer(text?: string): void;
+  /** returns what ends this wait */
+  showWaitLayer(text?: string): () => void;
   removeWaitLayer(): void;
 }
 
@@ -27,7 +28,7 @@ export interface BoxOptions {
   onDismiss?: () => void;
 }
 
-const silent: FeedbackHost = { toast() {}, box() {}, showWaitLayer() {}, removeWaitLayer() {} };
+const silent: FeedbackHost = { toast() {}, box() {}, showWaitLayer: () => () => {}, removeWaitLayer() {} };
 let host = silent;
 
 /** Returns the function that takes the host away again. */
@@ -39,8 +40,12 @@ export function setFeedbackHost(next: FeedbackHost): () => void {
 }
 
 export const showToast = (text: string) => host.toast(text);
+/** Covers the screen. Whoever does gets what ends that wait; the cover goes with the last one. */
 export const showWaitLayer = (text?: string) => host.showWaitLayer(text);
+/** Ends every wait, whoever began it. */
 export const removeWaitLayer = () => host.removeWaitLayer();
+/** The screen is covered until the reply has come, or failed to. */
+export const coverWhile = <Reply>(reply: Promise<Reply>, text?: string) => reply.finally(showWaitLayer(text));
 
 export function showBox(options: BoxOptions) {
   return host.box({ ...options, title: options.title ?? '通知', okButtonText: options.okButtonText ?? '确认' });

@@ -11,7 +11,7 @@ import { selectBreakThrough, updateBreakThrough } from '@/store/features/messySt
 import { EVENT_NEXT_DICTIONARY } from '@/utils/constants';
 import { getRand } from '@/utils/data';
 import eventBus from '@/utils/event';
-import { getErrorDesc, removeWaitLayer, showKeyAsk, showWaitLayer } from '@/utils/feedback';
+import { getErrorDesc, showKeyAsk, showWaitLayer } from '@/utils/feedback';
 import { startTimer, stopTimer } from '@/utils/timers';
 import { type Course, isNewCheckpoint } from './course';
 import { infoOf, isOpen, getTmInfo, updateInfo } from '../board';
@@ -85,9 +85,10 @@ async function upload({ practice, params }: Course): Promise<CommitExerciseResul
 const PATIENCE = 1;
 
 async function send(data: string): Promise<unknown> {
-  const sign = startTimer(PATIENCE, () => showWaitLayer('正在保存成绩'));
+  let endWait = () => {};
+  const sign = startTimer(PATIENCE, () => (endWait = showWaitLayer('正在保存成绩')));
   const reply = await new Promise((resolve) => conn.request(new CommitExerciseResultReq(true, { data }), resolve));
   stopTimer(sign);
-  removeWaitLayer();
+  endWait();
   return reply;
 }

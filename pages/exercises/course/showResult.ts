@@ -8,7 +8,7 @@ import { StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
 import { DAILY_PRACTICE, earnsDailyGift, getScore, isAhead, parseStage, practiceStars } from '@/school';
 import getStore, { getRouter } from '@/store';
 import { updateCoursesState } from '@/store/features/userModelState';
-import { removeWaitLayer, showWaitLayer } from '@/utils/feedback';
+import { coverWhile } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import { dateFormat1 } from '@/utils/time';
 import type { Course } from './course';
@@ -22,12 +22,9 @@ interface Earned {
 
 export async function showResult(course: Course) {
   const { practice, params } = course;
-  showWaitLayer('正在结算,请稍等!');
   const { right, total } = getScore(infoOf(practice).starList, params.eSet.length);
-  const { show_progress, reply } = await (params.type === 'mryl'
-    ? endDay(right, total)
-    : endStage(course, right, total));
-  removeWaitLayer();
+  const end = params.type === 'mryl' ? endDay(right, total) : endStage(course, right, total);
+  const { show_progress, reply } = await coverWhile(end, '正在结算,请稍等!');
   showKhlxResult(course, {
     pet_decorator: reply instanceof StudyInfoGiftPush ? { giftid: reply._giftid, number: reply._count } : null,
     how_star: practiceStars(right, total),

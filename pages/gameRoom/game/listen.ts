@@ -5,7 +5,7 @@ import { PacketCtrl, type PacketHandlers } from '@/api/packetCtrl';
 import { userEnterRoom } from '@/models/rooms';
 import { desk_state, type EnterRoomNotify, ErrorCode, ErrorNotify, type LoginAck, PacketType } from '@/protocol';
 import eventBus from '@/utils/event';
-import { getErrorDesc, showToast, showWaitLayer } from '@/utils/feedback';
+import { getErrorDesc, showToast } from '@/utils/feedback';
 import { handleOprationNotify } from './answers';
 import { clearInfluence, endRequest } from './estimate';
 import { handlePlayNotifyData, handleWQRoundBeginNotify } from './moves';
@@ -79,7 +79,6 @@ async function onLogin(room: Room, { _user_info }: LoginAck): Promise<void> {
   closeOverlays(room);
   change(room, { isGameOver: true });
   if (!(await ask(room, { content: '对局已经结束,是否查看对局' }))) return;
-  showWaitLayer();
   zhanJiDetailApi(globalId);
 }
 

@@ -1,7 +1,7 @@
 /** What a room lays over the screen. It keeps every remover: the round's end and its own closing take all of it away. */
 import type { PlayResult } from '@/modals/playResultModal';
 import type { showReviewSelect } from '@/modals/reviewSelect';
-import { type BoxOptions, removeWaitLayer, showWaitLayer } from '@/utils/feedback';
+import { showWaitLayer, type BoxOptions } from '@/utils/feedback';
 import type { Room } from './room';
 
 export type Question = Pick<BoxOptions, 'title' | 'content' | 'okButtonText' | 'sec' | 'isMsgBox'>;
@@ -49,8 +49,7 @@ export function ask(room: Room, question: Question, isOnRequest = false): Promis
 export const askOnRequest = (room: Room, question: Question) => ask(room, question, true);
 
 function waitLayer(room: Room, text: string): Remover {
-  showWaitLayer(text);
-  return keep(room, () => removeWaitLayer());
+  return keep(room, showWaitLayer(text));
 }
 
 /** The reply to a call, behind the wait layer; nothing when the call fails. Once the room has closed, it never comes. */

@@ -1,7 +1,7 @@
 import { getStudyInfo, jumpToNext, playCourseDtbV1, xtStartAI } from '@/models/user';
 import { type CourseClipItem, DAY_IS_FULL, stageName } from '@/school';
 import { getRouter } from '@/store';
-import { removeWaitLayer, showAskBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
+import { showAskBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 
 const learnFirst = () => showToast('请先学完前面课程!');
@@ -31,8 +31,7 @@ function offerSkip() {
     content: DAY_IS_FULL,
     callback: (confirmed) => {
       if (!confirmed) return;
-      showWaitLayer('跳过课程');
-      jumpToNext(removeWaitLayer);
+      jumpToNext(showWaitLayer('跳过课程'));
     },
   });
 }

@@ -6,7 +6,7 @@ import type { ChatLink } from '@/lesson';
 import { getUid } from '@/models/ownRecord';
 import { getFromClipboard } from '@/platform/clipboard';
 import type { tgExercise } from '@/protocol';
-import { showToast, showWaitLayer } from '@/utils/feedback';
+import { showToast } from '@/utils/feedback';
 import { showDialog } from '../dialogs/showDialog';
 import { finish } from './finish';
 import { gamePreview } from './gamePreview';
@@ -34,7 +34,6 @@ function taking<Read extends object>(read: Read | string, goOn: (read: Read) => 
 }
 
 function fetchGame(globalid: string, goOn: (record: DownloadedRecord) => void): void {
-  showWaitLayer();
   zhanJiDetailApi(globalid, false, goOn);
 }
 

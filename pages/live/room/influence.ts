@@ -2,7 +2,7 @@
 import { requestAsync } from '@/api/http';
 import { positionText } from '@/go';
 import { operations } from '@/lesson';
-import { removeWaitLayer, showErrorToast, showWaitLayer } from '@/utils/feedback';
+import { coverWhile, showErrorToast } from '@/utils/feedback';
 import { operate_loadxingshi } from '../operate';
 import type { Room } from './room';
 
@@ -29,9 +29,7 @@ export async function onXingShiClick(room: Room): Promise<void> {
   if (room.lesson().board.xs_data) return closeXingshi();
   const getMakev = () => positionText(room.lesson().board.stones);
   const position = getMakev();
-  showWaitLayer('加载形势、请稍等');
-  const reply = await calcInfluence(position);
-  removeWaitLayer();
+  const reply = await coverWhile(calcInfluence(position), '加载形势、请稍等');
   if (typeof reply !== 'string') showErrorToast(reply);
   // A student may have played meanwhile.
   else if (getMakev() === position && !room.state.get().__ask_exit) operate_loadxingshi(reply);

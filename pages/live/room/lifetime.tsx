@@ -4,7 +4,7 @@ import { addRefuseLock, getServerTime, holdMusic } from '@/models/user';
 import { PacketType } from '@/protocol';
 import type * as Packets from '@/protocol';
 import eventBus from '@/utils/event';
-import { getErrorDesc, removeWaitLayer, showMsgBoxTs, showToast } from '@/utils/feedback';
+import { getErrorDesc, showMsgBoxTs, showToast } from '@/utils/feedback';
 import { Appraise } from '../dialogs/Appraise';
 import { allowDialogs, showDialog } from '../dialogs/showDialog';
 import { followVoice } from '../voice/followVoice';
@@ -20,7 +20,6 @@ export function runRoom(room: Room): () => void {
   return () => {
     room.exit();
     removers.forEach((remove) => remove());
-    removeWaitLayer();
     endVoice();
     releaseMusic();
   };

@@ -8,7 +8,7 @@ import { userEnterRoomWidthGlobalId } from '@/models/rooms';
 import type { TinyUserInfo } from '@/protocol';
 import { calcExpLevelString, isWaitingPair, type RacePair } from '@/school';
 import { appStyles } from '@/utils/appStyles';
-import { showToast, showWaitLayer } from '@/utils/feedback';
+import { showToast } from '@/utils/feedback';
 import { raceExtras } from '@/utils/image/raceExtras';
 import { raceImages } from '@/utils/image/raceImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -21,7 +21,6 @@ interface PairProps extends Standing, Pick<Bracket, 'users'> {
 
 function openGame({ globalid, uid }: RacePair) {
   if (!globalid) return showToast('对局信息不存在');
-  showWaitLayer();
   void userEnterRoomWidthGlobalId(globalid, uid[0]);
 }
 

@@ -7,7 +7,7 @@ import { scenes, shareWechat } from '@/modals/share';
 import { getUid } from '@/models/user';
 import { host } from '@/platform/host';
 import { LocalStorage } from '@/platform/storage';
-import { removeWaitLayer, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
+import { coverWhile, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
 import { dateFormat } from '@/utils/time';
 import { sleep } from '@/utils/timers';
 import { shareLine } from './figures';
@@ -24,12 +24,12 @@ export function useReport(page: RefObject<View | null>) {
   function share() {
     if (host.os === 'web') return showToast('请在手机或者ipad上操作');
     if (!report) return load();
-    showWaitLayer();
+    const endWait = showWaitLayer();
     setCapturing(true);
-    void sharePicture(page.current!, report)
+    void sharePicture(page.current!, report, endWait)
       .catch(() => showToast('分享失败！'))
       .finally(() => {
-        removeWaitLayer();
+        endWait();
         setCapturing(false);
       });
   }
@@ -38,15 +38,12 @@ export function useReport(page: RefObject<View | null>) {
 }
 
 async function loadReport(): Promise<StudyReport | undefined> {
-  showWaitLayer();
   try {
-    const reply = await getStudyReport();
+    const reply = await coverWhile(getStudyReport());
     if (reply?.errcode === 0) return reply;
     showErrorToast(reply);
   } catch (failure) {
     console.warn('no report', failure);
-  } finally {
-    removeWaitLayer();
   }
 }
 
@@ -54,11 +51,11 @@ async function loadReport(): Promise<StudyReport | undefined> {
 const LAYOUT_TIME = 0.5;
 
 /** It is over when the share has ended, or has not begun for want of WeChat. */
-async function sharePicture(page: View, report: StudyReport) {
+async function sharePicture(page: View, report: StudyReport, endWait: () => void) {
   await sleep(LAYOUT_TIME);
   const imageUrl = await captureView(page);
   const clickCallback = (dst?: string) => {
-    removeWaitLayer();
+    endWait();
     sendBattleRoomInfoToServer({ logType: 'daka', logContent: shareLine(getUid(), dst, report) });
   };
   const callback = (isShared: boolean) => isShared && countShare();

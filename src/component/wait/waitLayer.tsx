@@ -1,15 +1,30 @@
+import { liveValue, useLiveValue } from '../liveValue';
 import { PortalsManager } from '../overlay';
 import { WaitingView } from './WaitingView';
 
-let removeCurrent: (() => void) | undefined;
-
-/** The one wait layer of the app; the latest text replaces the earlier one. */
-export function showWaitLayer(tips?: string) {
-  removeCurrent?.();
-  removeCurrent = PortalsManager.push(<WaitingView tips={tips} />, false, undefined, false);
+interface Wait {
+  tips?: string;
 }
 
-export function removeWaitLayer() {
-  removeCurrent?.();
-  removeCurrent = undefined;
+/** What the app waits for, in the order in which it began. */
+const waits = liveValue<Wait[]>([]);
+let removeLayer: (() => void) | undefined;
+
+const WaitLayer = () => <WaitingView tips={useLiveValue(waits).at(-1)?.tips} />;
+
+/** The one wait layer of the app shows the latest text, above whatever has opened since. Returns what ends this wait. */
+export function showWaitLayer(tips?: string): () => void {
+  const wait = { tips };
+  waits.set([...waits.get(), wait]);
+  removeLayer?.();
+  removeLayer = PortalsManager.push(<WaitLayer />, false, undefined, false);
+  return () => goOnWith(waits.get().filter((other) => other !== wait));
+}
+
+/** Ends every wait. */
+export const removeWaitLayer = () => goOnWith([]);
+
+function goOnWith(left: Wait[]) {
+  if (!left.length) removeLayer?.();
+  waits.set(left);
 }

@@ -8,7 +8,6 @@ import { useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/user';
 import type { WQZhanjiItem } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
-import { showWaitLayer } from '@/utils/feedback';
 import { battleHistoryImages } from '@/utils/image/battleHistoryImages';
 import { commonImages } from '@/utils/image/commonImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -37,7 +36,6 @@ export const columns = StyleSheet.create({
 const resultWords = { victory: '胜', peace: '和', defeat: '负' };
 
 function replay({ globalid }: WQZhanjiItem) {
-  showWaitLayer();
   zhanJiDetailApi(globalid);
 }
 

@@ -6,7 +6,7 @@ import { CText } from '@/component/CText';
 import { useCloseOverlay } from '@/component/overlay';
 import { getUid } from '@/models/ownRecord';
 import { type ClassMember, mayInClass, roleIn } from '@/school';
-import { removeWaitLayer, showToast, showWaitLayer } from '@/utils/feedback';
+import { showToast, showWaitLayer } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { followClass } from '../notices';
 import { ELSEWHERE, look } from '../parts/look';
@@ -30,15 +30,15 @@ function useRoll(classId: number): Roll {
   const [roll, setRoll] = useState(() => rollOf());
   const close = useCloseOverlay();
   useEffect(() => {
+    const endWait = showWaitLayer('加载中');
     const { load, stop } = followClass({
       classId,
       types: ['cls/user/add', 'cls/user/del', 'cls/modify/nick', 'cls/del'],
-      request: () => getClsMember(classId).finally(removeWaitLayer),
+      request: () => getClsMember(classId).finally(endWait),
       onReply: (reply) => setRoll(rollOf({ ...reply })),
       onLost: () => showToast('获取错误'),
       apply: (notice) => (notice.type === 'cls/del' ? close() : setRoll((before) => rollAfter(before, notice))),
     });
-    showWaitLayer('加载中');
     void load();
     return stop;
   }, [classId, close]);
