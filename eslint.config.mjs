@@ -26,15 +26,15 @@ export default ts.config(
   },
   {
     files: ['{pages,src}/**/*.tsx'],
-    ignores: ['src/component/Image/**'],
+    ignores: ['src/component/Image/**', 'src/component/TextField.tsx'],
     rules: {
       '@typescript-eslint/no-restricted-imports': [
         'error',
         {
           name: 'react-native',
-          importNames: ['Image', 'ImageBackground'],
+          importNames: ['Image', 'ImageBackground', 'TextInput'],
           allowTypeImports: true,
-          message: 'Take pictures from @/component/Image.',
+          message: 'Take pictures from @/component/Image and text fields from @/component/TextField.',
         },
       ],
     },

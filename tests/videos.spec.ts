@@ -42,6 +42,22 @@ test("a lesson's film watched to its end opens the practice and brings the learn
   await expect(page).toHaveURL(/\/pages\/exercises\/khlx/);
 });
 
+test('a film counts as seen when it is drawn to its end while it stands still', async ({ school }) => {
+  const { page, uid } = await school.atHome();
+  await openLesson(page, 3);
+  await expect.poll(() => isPaused(page)).toBe(false);
+  await film(page).hover({ force: true });
+  await button(page, '暂停').first().click();
+  await expect.poll(() => isPaused(page)).toBe(true);
+  const { x, y, width, height } = (await page.getByRole('slider', { name: '播放进度' }).boundingBox())!;
+  await page.mouse.move(x + width / 2, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width * 1.2, y + height / 2, { steps: 10 });
+  await page.mouse.up();
+  await expect(button(page, '课后练习')).toBeVisible();
+  await expect.poll(() => school.learners.get(uid)).toMatchObject({ index: 3, subIdx: 1, progress: 0 });
+});
+
 test('the lesson that a learner has reached can be skipped', async ({ school }) => {
   const { page, uid } = await school.atHome();
   school.learners.move(uid, { ...school.learners.get(uid), index: 6, subIdx: 0, progress: 0 });

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, TextInputProps } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
+import { TextField } from '@/component/TextField';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { hasAnonymousLogin } from '@/modals/showLogin';
 import { getRouter } from '@/store';
@@ -77,7 +78,7 @@ function Field({ icon, children, ...input }: FieldProps) {
   return (
     <ImageBackground source={accountImages.shurukuang} resizeMode="stretch" style={styles.field}>
       <Image source={icon} style={styles.icon} resizeMode="contain" />
-      <TextInput
+      <TextField
         {...input}
         style={styles.input}
         placeholderTextColor="#cf9a6b"

@@ -76,7 +76,9 @@ test('the feed tells what changed and who did it, newest first', async () => {
   });
   expect(await edit({ name: '星星班' })).toMatchObject({ notice: '周六下棋', mask: 0 });
   await teacher.call('cls/user/add', { clsid, uid: stranger.uid, teacher: false });
-  await teacher.call('cls/modify/nick', { clsid, uid: student.uid, nick: '小明$&' });
+  const unseen = await teacher.call('cls/modify/nick', { clsid, uid: student.uid, nick: '\u3164' });
+  expect(unseen.errmsg).toBe('名字不能为空');
+  await teacher.call('cls/modify/nick', { clsid, uid: student.uid, nick: '\u202e小明$&' });
   await newDesk();
 
   const study = { type: 'cls/user/study', clsid, title: '${nick}', desc: '完成了3.1关的学习内容!' };

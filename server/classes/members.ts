@@ -3,6 +3,7 @@ import { ErrorCode, user_mask } from '@/protocol';
 import { type ClassMember, limitClassNickName, mayRemove, periodOf } from '@/school';
 import { hasFlag, publicInfo } from '../accounts/userRecords';
 import { flag, text, whole } from '../core/calls';
+import { nameFrom } from '../core/names';
 import { Refusal, refused } from '../core/refusal';
 import { noRight } from './classes';
 import { ofClass } from './founding';
@@ -88,10 +89,11 @@ export function members(parts: ClassParts) {
     for (const cid of classes.idsOf(uid)) if (classes.roleOf(cid, uid) !== 'head') remove(cid, uid, uid);
   });
 
-  const renaming = ofMember.extend({ nick: text(limitClassNickName).min(1) });
-  school.api('cls/modify/nick', { body: renaming }, ({ uid: by, body: { clsid, uid, nick } }) => {
+  const renaming = ofMember.extend({ nick: text(limitClassNickName) });
+  school.api('cls/modify/nick', { body: renaming }, ({ uid: by, body: { clsid, uid, nick: typed } }) => {
     classes.permit(clsid, by, 'rename');
     memberRole(clsid, uid);
+    const nick = nameFrom(typed);
     const jv = { uid, nick, oldnick: classes.nicknameOf(clsid, uid), photo: accounts.get(uid)!.photo };
     classes.rename(clsid, uid, nick);
     return notices.announce({ type: 'cls/modify/nick', clsid, jv }, { by });

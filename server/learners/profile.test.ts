@@ -43,13 +43,19 @@ test('a coin picture is paid once, and of its address only the path is kept', as
   expect(open.learners.get(child.uid).extra).toMatchObject({ photoIds: [2], limits: [10, 0, 3, 2] });
 });
 
+test('a name loses what would turn its surroundings, and keeps its emoji', async () => {
+  const child = await open.deviceOf();
+  const { data } = await child.call(MODIFY, { nick: '\u202e小明👨‍👩‍👧\u2066' });
+  expect([data.nick, open.accounts.get(child.uid)!.nickname]).toEqual(['小明👨‍👩‍👧', '小明👨‍👩‍👧']);
+});
+
 test('what is no name, level or avatar is refused and costs nothing', async () => {
   const child = await open.deviceOf();
   const before = [open.accounts.get(child.uid), open.learners.get(child.uid)];
   for (const edit of [
     {},
     { nick: '甲', level: '5' },
-    ...[' 　', '棋'.repeat(21), 'a\nb'].map((nick) => ({ nick })),
+    ...[' 　', '\u200b\u3164\u2800', '棋'.repeat(21), 'a\nb'].map((nick) => ({ nick })),
     ...['4', '26', '05', '5K'].map((level) => ({ level })),
     ...['http://elsewhere.example/a.png', '/apk/newimg/free/43.png', 'local://1'].map((photo) => ({ photo })),
   ]) {

@@ -15,6 +15,7 @@ import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { remoteConfigOf } from '../config/remoteConfig';
 import { text } from '../core/calls';
+import { nameFrom } from '../core/names';
 import { misfit, refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Learners } from './learners';
@@ -32,10 +33,9 @@ export function profileEdits(school: School, accounts: Accounts, learners: Learn
     return { errcode: 0, data: level !== undefined ? setLevel(uid, level) : setAvatar(uid, photo!) };
   });
 
-  function rename(uid: number, nickname: string) {
-    if (!nickname.trim()) throw refused('名字不能为空');
+  function rename(uid: number, typed: string) {
+    const nickname = nameFrom(typed);
     if ([...nickname].length > LONGEST_NICKNAME) throw refused(`名字最多${LONGEST_NICKNAME}个字`);
-    if (/\p{Cc}/u.test(nickname)) throw refused('名字里有不能使用的字符');
     if (nickname !== accounts.get(uid)!.nickname) payFor(uid, profileActions.nickname);
     accounts.update(uid, { nickname });
     accounts.setFlag(uid, user_mask.nick_setted);

@@ -4,6 +4,7 @@ import { fakeScreen, fakeSockets, type FakeSocket, seconds } from '@/api/wire.fi
 import { initChannel } from '@/platform/config';
 import { deviceInfo } from '@/platform/deviceInfo';
 import { deviceStore } from '@/platform/deviceStore';
+import { playAs } from '@/platform/play';
 import {
   CommonAck,
   ErrorCode,
@@ -91,6 +92,14 @@ test('whoever hears of a login finds everything in place', async () => {
   expect(callback.mock.calls).toEqual([[expect.any(LoginAck), 0]]);
   await seconds(5);
   expect(getServerTime()).toBe(1005);
+});
+
+test('a device with little memory draws plainly from its first login on', async () => {
+  playAs('android,memory=1');
+  onTestFinished(() => playAs(''));
+  await login();
+  await welcome();
+  expect(getState().userPersistModelState.lowDeviceSwtich).toBe(true);
 });
 
 test.each([

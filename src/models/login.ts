@@ -60,8 +60,7 @@ type LoginCallback = (reply: any, flag?: 0 | true) => void;
  * is already running, and is tried again after a failure, with the same callback.
  */
 export async function login(record?: SignInRecord | null, callback?: LoginCallback, ticket?: string): Promise<void> {
-  const onEnd: Attempt['listeners'][number] = async (reply, outcome) => {
-    if (outcome === 'in') await injectAndroidDeviceInfo();
+  const onEnd: Attempt['listeners'][number] = (reply, outcome) => {
     callback?.(reply, outcome === 'in' ? 0 : outcome === 'expired' ? true : undefined);
   };
   if (!record && current) {
@@ -174,6 +173,8 @@ async function onAccepted(attempt: Attempt, ack: LoginAck): Promise<void> {
 
 async function isLoaded(attempt: Attempt, ack: LoginAck): Promise<boolean> {
   try {
+    // Loading decides by it whether the device draws plainly.
+    await injectAndroidDeviceInfo();
     await loadVar(ack, () => current === attempt);
     return true;
   } catch (error) {

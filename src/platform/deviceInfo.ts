@@ -7,6 +7,7 @@ import type { DeviceInfo } from './deviceInfo.types';
 
 /** A plain status bar is lower than this, in points. */
 const LOWEST_NOTCH = 28;
+const isAndroid = Platform.OS === 'android';
 const { top = 0, left = 0, right = 0 } = initialWindowMetrics?.insets ?? {};
 
 export const deviceInfo: DeviceInfo = {
@@ -20,7 +21,8 @@ export const deviceInfo: DeviceInfo = {
   model: Device.modelName ?? '',
   modelId: Device.modelId ?? Device.designName ?? '',
   deviceName: Device.deviceName ?? '',
-  osName: Device.osName ?? '',
+  // Some Android phones name the build that theirs is based on.
+  osName: isAndroid ? 'Android' : (Device.osName ?? ''),
   osVersion: Device.osVersion ?? '',
   osBuildId: Device.osBuildId ?? '',
   isEmulator: !Device.isDevice,
@@ -29,6 +31,5 @@ export const deviceInfo: DeviceInfo = {
   totalMemory: Device.totalMemory ?? undefined,
 
   readUserAgent: async () => (await Constants.getWebViewUserAgentAsync()) ?? '',
-  readUniqueId: async () =>
-    (Platform.OS === 'android' ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
+  readUniqueId: async () => (isAndroid ? Application.getAndroidId() : await Application.getIosIdForVendorAsync()) ?? '',
 };

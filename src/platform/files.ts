@@ -1,3 +1,4 @@
+import { requireOptionalNativeModule } from 'expo';
 import { Directory, File as ExpoFile } from 'expo-file-system';
 import * as Expo from 'expo-file-system/legacy';
 import { Platform } from 'react-native';
@@ -30,6 +31,17 @@ const CHANNEL = isAndroid
   ? { file: `${ASSET}channel.txt`, byDefault: '08A999' }
   : { file: `${mainBundlePath}channel.txt`, byDefault: '08I002' };
 
+/** `modules/backup`, which only iOS has and needs: Android's backups hold none of the app's files. */
+const backup = requireOptionalNativeModule<{ exclude(folder: string): Promise<void> }>('Backup');
+
+/** Whatever the app keeps in folders can be had again, so they stay out of the device's backups. */
+async function makeFolder(path: string) {
+  const address = locate(path);
+  await Expo.makeDirectoryAsync(address, { intermediates: true });
+  const [outermost] = address.startsWith(documentPath) ? address.slice(documentPath.length).split('/') : [];
+  if (outermost) await backup?.exclude(documentPath + outermost).catch(console.warn);
+}
+
 const fileSystem: FileSystem = {
   documentPath,
   mainBundlePath,
@@ -58,18 +70,16 @@ const fileSystem: FileSystem = {
     return Expo.readDirectoryAsync(locate(path));
   },
   exists: async (path) => (await Expo.getInfoAsync(locate(path))).exists,
-  makeFolder: (path) => Expo.makeDirectoryAsync(locate(path), { intermediates: true }),
+  makeFolder,
   remove: (path) => Expo.deleteAsync(locate(path)),
   move: (path, target) => Expo.moveAsync({ from: locate(path), to: locate(target) }),
   stat: async (path) => info(path),
   md5: async (path) => (await info(path, { md5: true })).md5!.toLowerCase(),
 
-  async download(source, target) {
-    const { status } = await Expo.downloadAsync(source, target);
-    if (status === 200) return;
-    await Expo.deleteAsync(target, { idempotent: true });
-    throw new Error(`${source} was answered with ${status}`);
-  },
+  // The older call of the same package waits for days without a network on iOS, and for ever on Android when a
+  // connection breaks off halfway.
+  download: async (source, target) =>
+    void (await ExpoFile.downloadFileAsync(source, new ExpoFile(locate(target)), { idempotent: true })),
 
   async readChannel() {
     const text = await Expo.readAsStringAsync(locate(CHANNEL.file)).catch(() => '');

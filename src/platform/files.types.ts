@@ -65,7 +65,7 @@ export interface FileSystem extends Folders {
   move(path: string, target: string): Promise<void>;
   stat(path: string): Promise<FileRecord>;
   md5(path: string): Promise<string>;
-  /** Anything but an answer with status 200 is a failure. */
+  /** Fails unless the server sends the file. */
   download(source: string, target: string): Promise<void>;
   readChannel(): Promise<string>;
 }

@@ -1,25 +1,45 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
+import { unlockAsync } from 'expo-screen-orientation';
+import { Platform } from 'react-native';
+import { startTimer } from '@/utils/timers';
+import { lockToLandscape } from './native';
 
 /** In pixels. */
 const LONGEST_SIDE = 1024;
 
 type Pick = { kind: 'image'; base64: string } | { kind: 'other' | 'cancelled' };
 
-const options: ImagePicker.ImagePickerOptions = { mediaTypes: ['images'], allowsEditing: true, aspect: [1, 1] };
+const isIos = Platform.OS === 'ios';
+const album: ImagePicker.ImagePickerOptions = { mediaTypes: ['images'] };
+const square: ImagePicker.ImagePickerOptions = { ...album, allowsEditing: true, aspect: [1, 1] };
 
 /** A square JPEG from the camera; `quality` from 0 to 1. Rejects when the camera can't be opened. */
 export async function takePhoto(quality: number): Promise<Pick> {
   await ImagePicker.getPendingResultAsync();
   await ImagePicker.getCameraPermissionsAsync();
   await ImagePicker.requestCameraPermissionsAsync();
-  return squared(ImagePicker.launchCameraAsync(options), quality);
+  return squared(isIos ? openUpright() : ImagePicker.launchCameraAsync(square), quality);
 }
 
-/** The same from the album. */
-export const pickPhoto = (quality: number) => squared(ImagePicker.launchImageLibraryAsync(options), quality);
+/** The same from the album. On iOS the picker that lets the user crop would end an app that never stands upright. */
+export const pickPhoto = (quality: number) =>
+  squared(ImagePicker.launchImageLibraryAsync(isIos ? album : square), quality);
 
-/** A browser neither crops nor compresses what is picked, so that is done here, for all. */
+/** Seconds in which the camera leaves the screen. */
+const CLOSING = 1;
+
+/** The camera of some iPhones would do the same, so the app may stand upright while it is open. */
+async function openUpright(): Promise<ImagePicker.ImagePickerResult> {
+  await unlockAsync();
+  try {
+    return await ImagePicker.launchCameraAsync(square);
+  } finally {
+    startTimer(CLOSING, lockToLandscape);
+  }
+}
+
+/** Neither a browser nor the album on iOS crops what is picked, so that is done here, for all. */
 async function squared(picking: Promise<ImagePicker.ImagePickerResult>, compress: number): Promise<Pick> {
   const picked = await picking.catch((failure) => {
     // A browser lets the user choose any file after all.

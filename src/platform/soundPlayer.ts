@@ -5,7 +5,8 @@ setAudioModeAsync({ playsInSilentMode: true, interruptionMode: 'mixWithOthers' }
 
 export const soundPlayer: SoundPlayer = {
   play(source, isLooped, onEnd) {
-    const player = createAudioPlayer(source);
+    // All audio of an iOS app is one session, which a sound must not end for a film or a lesson's voice.
+    const player = createAudioPlayer(source, { keepAudioSessionActive: true });
     player.loop = isLooped;
     player.addListener('playbackStatusUpdate', ({ error, didJustFinish }) => {
       if (error) onEnd(false);

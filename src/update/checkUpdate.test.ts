@@ -178,6 +178,15 @@ test.each(faults)('after %s the old package still starts, and the next try gets 
   expect(readdirSync(join(root, 'documents')).sort()).toEqual(['pkg_school', 'rtver']);
 });
 
+test('what a failed update leaves goes with the next one', async () => {
+  publish('57', next);
+  put(published('ios/index.bundle'), 'bad');
+  await start();
+  publish('58', next);
+  expect((await start()).end).toBe('reload');
+  expect(readdirSync(join(root, 'documents')).sort()).toEqual(['pkg_school', 'rtver']);
+});
+
 test('a copied file that is damaged is fetched instead', async () => {
   publish('57', next);
   writeFileSync(join(root, 'package/img/a.png'), 'damaged');

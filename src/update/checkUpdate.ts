@@ -28,7 +28,7 @@ const BEFORE_RELOAD = 0.3;
  */
 export function makeCheckUpdate(device: UpdateDevice): (callback: UpdateCallback) => Promise<void> {
   const { files, nativeVersion } = device;
-  const { write, remove, rename, isFileExists } = operations(files);
+  const { write, remove, rename, list, isFileExists } = operations(files);
   const installed = installedPackage(device.os);
   const live = liveFolder(device);
   const former = formerFolder(device);
@@ -71,7 +71,7 @@ export function makeCheckUpdate(device: UpdateDevice): (callback: UpdateCallback
     let oldVer: string | number = '';
     try {
       oldVer = await installed.version.read();
-      await clearLeftover(oldVer, newVer);
+      await clearLeftovers(oldVer, newVer);
     } catch (error) {
       netlog(`progress=download_ver_done|error=${error}|oldVer=${oldVer}|newVer=${newVer}`);
       console.warn('getVersion fail:', error);
@@ -87,11 +87,15 @@ export function makeCheckUpdate(device: UpdateDevice): (callback: UpdateCallback
     return 'goOn';
   }
 
-  /** Removes what is left of an update that did not come to its end. */
-  async function clearLeftover(oldVer: string | number, newVer: string) {
+  /** Removes what is left of updates that did not come to their end. */
+  async function clearLeftovers(oldVer: string | number, newVer: string) {
     if (!(await installed.isUpdating.read())) return;
     netlog(`progress=transaction_reset|oldVer=${oldVer}|newVer=${newVer}`);
-    if (isVersion(newVer)) await removePath(pkg_ver2str(device, newVer));
+    const unfinished = pkg_ver2str(device, '');
+    for (const name of await list(files.documentPath)) {
+      const path = files.documentPath + name;
+      if (path.startsWith(unfinished) && isVersion(path.slice(unfinished.length))) await removePath(path);
+    }
     await installed.isUpdating.write(false);
   }
 

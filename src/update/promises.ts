@@ -12,5 +12,6 @@ export const operations = (files: FileApi) => ({
   copy: (source: string, target: string) => outcome<true>((done) => files.copyFile(source, target, done)),
   remove: (path: string) => outcome<true>((done) => files.remove(path, done)),
   rename: (path: string, target: string) => outcome<true>((done) => files.rename(path, target, done)),
+  list: (path: string) => outcome<string[]>((done) => files.readdir(path, done)),
   isFileExists: (path: string) => new Promise<boolean>((resolve) => files.isExits(path, (there) => resolve(there))),
 });

@@ -4,7 +4,6 @@ import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { appStyles } from '@/utils/appStyles';
 import { commonImages } from '@/utils/image/commonImages';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
-import { useKeyBoard } from '../canvas';
 import { PortalsManager, useCloseOverlay, Wrap } from '../overlay';
 import { Banner } from '../widgets/Banner';
 import { ImagePressable } from '../widgets/ImagePressable';
@@ -27,11 +26,10 @@ interface DialogProps {
   children: ReactNode;
 }
 
-/** A panel with a title and a close button. It rises out of the keyboard's way. */
+/** A panel with a title and a close button. */
 export function Dialog({ picture, style, title, closeStyle, onClose, children }: DialogProps) {
-  const lift = useKeyBoard() / 2;
   return (
-    <Panel picture={picture} style={[styles.panel, { bottom: lift }, style]}>
+    <Panel picture={picture} style={[styles.panel, style]}>
       {children}
       {title !== undefined && <Banner text={title} picture={commonImages.titleBg} style={styles.title} />}
       <CloseButton style={closeStyle} onClick={onClose} />

@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Getapp } from '@/utils/appcfg';
 import { DESIGN_SIZE } from './metrics';
 import { setCanvas } from './points';
+import { useLift } from './useLift';
 import { useMWindowDimension } from './useMWindowDimension';
 
 /** What code outside the screens reads of the window. */
@@ -17,7 +18,8 @@ export function Canvas({ children }: { children: ReactNode }) {
   const { width, height, posx, posy, zoomOutScale } = useMWindowDimension();
   noteWindow(useWindowDimensions());
 
-  const transform = [{ translateX: posx }, { translateY: posy }, { scale: zoomOutScale }];
+  const top = posy - useLift() * zoomOutScale;
+  const transform = [{ translateX: posx }, { translateY: top }, { scale: zoomOutScale }];
   return (
     <GestureHandlerRootView style={styles.window}>
       <View ref={setCanvas} style={[styles.canvas, { width: Math.ceil(width), height, transform }]}>

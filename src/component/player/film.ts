@@ -26,9 +26,11 @@ export function seek(player: VideoPlayer, millis: number) {
   player.currentTime = millis / 1000;
 }
 
+export const isAtEnd = ({ duration }: VideoPlayer, seconds: number) => duration > 0 && seconds >= duration - 0.05;
+
 /** A film at its end begins anew. */
 export function rewindAtEnd(player: VideoPlayer) {
-  if (player.duration > 0 && player.currentTime >= player.duration - 0.05) player.currentTime = 0;
+  if (isAtEnd(player, player.currentTime)) player.currentTime = 0;
 }
 
 export function setRate(player: VideoPlayer, rate: number) {

@@ -1,10 +1,10 @@
 import { useEventListener } from 'expo';
 import { useVideoPlayer } from 'expo-video';
-import type { PlayerError, VideoView } from 'expo-video';
+import type { PlayerError, StatusChangeEventPayload, VideoView } from 'expo-video';
 import { useIsFocused } from 'expo-router';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { schedule, unSchedule } from '@/utils/timers';
-import { type PlaybackStatus, rewindAtEnd, seek, statusOf } from './film';
+import { isAtEnd, type PlaybackStatus, rewindAtEnd, seek, statusOf } from './film';
 import { play } from './play';
 
 export interface FilmReports {
@@ -21,6 +21,7 @@ const REPORT_PACE = 0.25;
 export function useFilm(uri: string, view: RefObject<VideoView | null>, reports: FilmReports) {
   const player = useVideoPlayer(uri);
   const hasLoaded = useRef(false);
+  const hasEnded = useRef(false);
   const [phase, setPhase] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [status, setStatus] = useState<PlaybackStatus>(() => statusOf(player, false));
   const { isPlaying } = status;
@@ -30,7 +31,14 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
     reports.onPlaybackStatusUpdate?.(next);
   };
 
-  useEventListener(player, 'statusChange', ({ status: state, error }) => {
+  /** Once for each time that the film gets there. */
+  const reportEnd = (last: PlaybackStatus) => {
+    if (hasEnded.current) return;
+    hasEnded.current = true;
+    report({ ...last, isPlaying: false, didJustFinish: true });
+  };
+
+  const onStatus = ({ status: state, error }: Pick<StatusChangeEventPayload, 'status' | 'error'>) => {
     if (state === 'error') {
       setPhase('failed');
       reports.onError?.(error ?? { message: '' });
@@ -41,12 +49,18 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
       report(statusOf(player));
       play(player, view.current);
       reports.onLoad?.();
-    } else if (state === 'loading') {
+    } else if (state === 'loading' && !isAtEnd(player, player.currentTime)) {
+      // At its end a film has nothing left to load, which iOS calls loading too.
       setPhase('loading');
     }
-  });
+  };
+  useEventListener(player, 'statusChange', onStatus);
+  const catchUp = useEffectEvent(() => onStatus(player));
+  // eslint-disable-next-line react-hooks/set-state-in-effect -- a quick film is ready before anybody listens
+  useEffect(() => catchUp(), [player]);
+
   useEventListener(player, 'playingChange', (change) => report(statusOf(player, change.isPlaying)));
-  useEventListener(player, 'playToEnd', () => report({ ...statusOf(player, false), didJustFinish: true }));
+  useEventListener(player, 'playToEnd', () => reportEnd(statusOf(player)));
 
   const reportNow = useEffectEvent(() => report(statusOf(player)));
   useEffect(() => {
@@ -67,12 +81,17 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
     status,
     play() {
       rewindAtEnd(player);
+      hasEnded.current = false;
       play(player, view.current);
     },
     pause: () => player.pause(),
     seek(millis: number) {
       seek(player, millis);
-      report({ ...statusOf(player), positionMillis: millis });
+      hasEnded.current = false;
+      const next = { ...statusOf(player), positionMillis: millis };
+      // Not every player tells that a paused film was drawn to its end.
+      if (isAtEnd(player, millis / 1000)) reportEnd(next);
+      else report(next);
     },
   };
 }

@@ -1,10 +1,10 @@
-import type { Ref } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
-import type { TextInputProps } from 'react-native';
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { TextField } from '../TextField';
 
 /** A white field to write in, on a dialog's panel. Its placeholder is its name. */
-export const Field = ({ style, ...input }: TextInputProps & { ref?: Ref<TextInput> }) => (
-  <TextInput
+export const Field = ({ style, ...input }: ComponentProps<typeof TextField>) => (
+  <TextField
     accessibilityLabel={input.placeholder}
     placeholderTextColor="#b9a48c"
     {...input}

@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, LayoutAnimation, Platform, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
-import type { ColorValue, KeyboardEvent } from 'react-native';
+import { Keyboard, LayoutAnimation, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import type { ColorValue, KeyboardEvent, TextInput } from 'react-native';
 import type { ReactNode } from 'react';
 import { showToast } from '@/utils/feedback';
 import { DESIGN_SIZE, useMWindowDimension } from '../canvas';
 import { useCloseOverlay } from '../overlay';
+import { TextField } from '../TextField';
 
 interface InputViewProps {
   text?: string;
@@ -66,7 +67,7 @@ export function InputView({ nullTip = '请输入文字!', topSpacing = 0, ...pro
           </Text>
           {props.rightView}
         </View>
-        <TextInput
+        <TextField
           ref={field}
           style={styles.field}
           value={text}

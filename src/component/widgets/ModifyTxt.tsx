@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { DESIGN_SIZE, useKeyBoard, useMSafeAreaInsets } from '../canvas';
+import { TextField } from '../TextField';
 import { canConfirm } from './canConfirm';
 import { SheetHeader } from './SheetHeader';
 import { useSheet } from './useSheet';
@@ -46,7 +47,7 @@ export function ModifyTxt({ title, deftxt, canNull, callback, multiline = false,
           />
         </View>
         <View style={[styles.body, { paddingHorizontal: left }]}>
-          <TextInput
+          <TextField
             ref={field}
             style={[styles.field, multiline && styles.lines]}
             value={text ?? ''}

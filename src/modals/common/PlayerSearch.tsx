@@ -1,8 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { userFriendSearch, type UserRecord } from '@/api/users';
 import { Dialog } from '@/component/boxes';
 import { Image } from '@/component/Image';
+import { TextField } from '@/component/TextField';
 import { ImagePressable, ownSize, Panel } from '@/component/widgets';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { onlineListImages } from '@/utils/image/onlineListImages';
@@ -47,7 +48,7 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
     <Dialog picture={images.bg} title={title} style={styles.panel}>
       <Panel picture={images.searchBar} style={styles.bar}>
         <Image source={images.searchIcon} style={ownSize(images.searchIcon)} />
-        <TextInput
+        <TextField
           value={text}
           onChangeText={handleInputChange}
           onSubmitEditing={handleSearch}

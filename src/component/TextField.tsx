@@ -1,0 +1,18 @@
+import type { Ref } from 'react';
+import { TextInput, type TextInputProps } from 'react-native';
+import { fieldInUse } from './canvas/useLift';
+
+/**
+ * Where one types; the canvas keeps it above the keyboard. On a phone that lies on its side, Android's keyboard would
+ * otherwise bring a field of its own and cover the whole screen.
+ */
+export const TextField = ({ onFocus, ...input }: TextInputProps & { ref?: Ref<TextInput> }) => (
+  <TextInput
+    disableFullscreenUI
+    onFocus={(event) => {
+      fieldInUse.set(event.currentTarget);
+      onFocus?.(event);
+    }}
+    {...input}
+  />
+);
