@@ -29,6 +29,23 @@ for (const [width, height] of [
   });
 }
 
+test('a finger may miss a small button, and never hits its neighbour instead', async ({ school }) => {
+  const page = await atGallery(school, { width: 844, height: 390 });
+  const upper = (await button(page, '提示').boundingBox())!;
+  const lower = (await button(page, '可放弃').boundingBox())!;
+  const [toast, loader] = [page.getByText('已保存'), page.getByText('等待对手')];
+  const tap = (y: number) => page.touchscreen.tap(upper.x + 30, y);
+
+  // Each reaches over the gap onto the other's face.
+  for (const y of [upper.y - 5, upper.y + upper.height - 1, upper.y + upper.height + 1]) {
+    await tap(y);
+    await expect(toast).toBeVisible();
+    await expect(toast).toBeHidden();
+  }
+  await tap(lower.y - 1);
+  await expect(loader).toBeVisible();
+});
+
 test('boxes answer once, also when nobody answers them', async ({ school }) => {
   const page = await atGallery(school);
   await button(page, '询问').click();

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
+import { TextLink, TouchTarget } from '@/component/widgets';
 import { openPrivateProtocol, openUserProtocol } from '@/modals/agreements';
 import { accountImages } from '@/utils/image/accountImages';
 
@@ -13,31 +14,25 @@ export function Agreement({ hasAgreed, onChange }: AgreementProps) {
   const toggle = () => onChange(!hasAgreed);
   return (
     <View style={styles.row}>
-      <Pressable
+      <TouchTarget
+        size={styles.box}
         style={styles.box}
-        hitSlop={30}
         onPress={toggle}
         accessibilityRole="checkbox"
         accessibilityLabel="我已阅读并同意"
         aria-checked={hasAgreed}
       >
         {hasAgreed && <Image source={accountImages.gou} style={styles.tick} />}
-      </Pressable>
+      </TouchTarget>
       <CText style={styles.text} onPress={toggle}>
         我已阅读并同意
       </CText>
-      <Link text="用户协议" onPress={openUserProtocol} />
+      <TextLink text="用户协议" onPress={openUserProtocol} style={styles.link} />
       <CText style={styles.text}>及</CText>
-      <Link text="隐私政策" onPress={openPrivateProtocol} />
+      <TextLink text="隐私政策" onPress={openPrivateProtocol} style={styles.link} />
     </View>
   );
 }
-
-const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <CText style={[styles.text, styles.link]} onPress={onPress} accessibilityRole="link">
-    {text}
-  </CText>
-);
 
 const SIZE = 70;
 
@@ -53,6 +48,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   tick: { width: 46, height: 40 },
-  text: { fontSize: 40, color: '#b7844d' },
-  link: { fontWeight: '900', color: '#964E13', textDecorationLine: 'underline' },
+  text: { fontSize: 40, color: '#8f5f2a' },
+  link: { fontSize: 40, fontWeight: '900', color: '#964E13' },
 });

@@ -17,7 +17,7 @@ export function NoticeMarquee({ text }: { text: string }) {
         <View style={styles.room}>
           <Animated.View
             onLayout={({ nativeEvent }) => setTextWidth(nativeEvent.layout.width)}
-            style={boxWidth && textWidth ? marquee(boxWidth, -textWidth) : styles.unmeasured}
+            style={boxWidth && textWidth ? marquee(boxWidth, -textWidth, 2 * boxWidth) : styles.unmeasured}
           >
             <CText style={styles.text} numberOfLines={1}>
               {text}

@@ -34,7 +34,6 @@ export function ConsentDialog({ onAgree }: { onAgree: () => void }) {
         minHeight={1035}
         maxHeight={1400}
         title="温馨提示"
-        titleSize={45}
         margin={{ horizontal: 110, vertical: 30 }}
         footer={{
           element: (

@@ -1,10 +1,14 @@
 import { useRouter } from 'expo-router';
 import { useDeferredValue, useEffect, useEffectEvent } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { Image } from '@/component/Image';
-import { GlossyButton } from '@/component/widgets';
+import { StyleSheet, View } from 'react-native';
+import { CText } from '@/component/CText';
+import { Image, prefetch } from '@/component/Image';
+import { GlossyButton, TouchTarget } from '@/component/widgets';
+import { rewardPictures } from '@/modals/receiveCoin';
 import { commonFiles } from '@/utils/image/commonFiles';
+import { homeImages } from '@/utils/image/homeImages';
 import { loadingAnimationImages } from '@/utils/image/loadingAnimationImages';
+import { signInImages } from '@/utils/image/signInImages';
 import { ConsentDialog } from './ConsentDialog';
 import { StartButton } from './StartButton';
 import { StatusBar } from './StatusBar';
@@ -25,6 +29,11 @@ function Content() {
   const { status, isLoggedIn, needsLogin, retry } = useStartUp(consent === 'given');
   const { countdown, handleGoTo } = useLeave(isLoggedIn);
 
+  // While the button waits, a browser gets what shows at once behind it: home, the sign-in and its coins.
+  useEffect(() => {
+    if (isLoggedIn) prefetch(signInImages, rewardPictures, homeImages);
+  }, [isLoggedIn]);
+
   const router = useRouter();
   const openLogin = () => router.push('/pages/account/Login');
   const askForLogin = useEffectEvent(openLogin);
@@ -40,9 +49,9 @@ function Content() {
       {retry && <WayOn text="重试" onClick={retry} />}
       {isLoggedIn && <StartButton onLeave={handleGoTo} />}
       {isLoggedIn && (
-        <Pressable style={styles.skip} onPress={handleGoTo} accessibilityRole="button">
-          <Text style={styles.skipText}>{`${countdown}s后跳过`}</Text>
-        </Pressable>
+        <TouchTarget size={styles.skip} style={styles.skip} onPress={handleGoTo} accessibilityRole="button">
+          <CText style={styles.skipText}>{`${countdown}s后跳过`}</CText>
+        </TouchTarget>
       )}
       {consent === 'given' && status !== '' && <StatusBar status={status} />}
       {consent === 'asking' && <ConsentDialog onAgree={agree} />}
@@ -65,9 +74,9 @@ const styles = StyleSheet.create({
     width: 300,
     height: 90,
     borderRadius: 45,
-    backgroundColor: 'rgba(0, 0, 0, 0.3)',
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
     justifyContent: 'center',
     alignItems: 'center',
   },
-  skipText: { color: 'white', fontSize: 60 },
+  skipText: { color: 'white', fontSize: 52 },
 });

@@ -37,13 +37,7 @@ export function NoviceBattle() {
       <View style={styles.floor} />
       <Backdrop source={images.bg} resizeMode="cover" />
       <MSafeAreaView style={styles.content}>
-        <BigBackButton
-          titleNode={
-            <CText style={appStyles.backTitleNoBanner} coef={1.3}>
-              新手大战
-            </CText>
-          }
-        />
+        <BigBackButton titleNode={<CText style={appStyles.backTitleNoBanner}>新手大战</CText>} />
         <ImagePressable
           img={images.rank}
           accessibilityLabel="排行榜"

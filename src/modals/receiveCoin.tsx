@@ -11,6 +11,11 @@ import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 
+const { ligh1, coin_title, big_coin } = exerciseImages;
+
+/** What a browser should have before the first coins are earned. */
+export const rewardPictures = [coin_title, big_coin, ligh1, commonFiles.btn_220_110, commonFiles.btn_red_498_160];
+
 interface ReceiveCoinProps {
   /** the coins earned */
   day_coin: number;
@@ -56,9 +61,9 @@ interface PanelProps extends Pick<ReceiveCoinProps, 'day_coin' | 'txt'> {
 function Coins({ day_coin, txt, onClose }: PanelProps) {
   return (
     <View style={styles.coins}>
-      <AnimatedImage source={exerciseImages.ligh1} style={[styles.rays, moving.rays]} />
-      <Image source={exerciseImages.coin_title} style={styles.title} accessibilityLabel="恭喜获得" />
-      <Image source={exerciseImages.big_coin} style={styles.bigCoin} />
+      <AnimatedImage source={ligh1} style={[styles.rays, moving.rays]} />
+      <Image source={coin_title} style={styles.title} accessibilityLabel="恭喜获得" />
+      <Image source={big_coin} style={styles.bigCoin} />
       <ImageBackground source={commonFiles.btn_220_110} style={styles.plate}>
         <CText style={styles.plateText}>+{day_coin}</CText>
       </ImageBackground>

@@ -21,7 +21,7 @@ export interface BoardSkinInfo {
 
 const pictures: Record<string, number> = boardSkinImages;
 
-const qpdata: readonly BoardSkinInfo[] = boardSkins.map(({ idx, title, price, stones, mask }) => ({
+const qpdata: readonly BoardSkinInfo[] = boardSkins.map(({ idx, title, price, stones }) => ({
   idx,
   title,
   price,
@@ -29,7 +29,7 @@ const qpdata: readonly BoardSkinInfo[] = boardSkins.map(({ idx, title, price, st
   qizi_0: pictures[`white${stones}`],
   qizi_1: pictures[`black${stones}`],
   lastpos: pictures.lastpos,
-  mask: pictures[`mask${mask}`],
+  mask: pictures[`mask${idx}`],
 }));
 
 export default qpdata;

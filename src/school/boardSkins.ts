@@ -1,32 +1,21 @@
-/** A look for every board. `stones`, `mask` and `lastpos` name the skin whose picture it shows. */
+/** A look for every board. `stones` names the skin whose stones it has. */
 export interface BoardSkin {
   idx: number;
   title: string;
   /** in coins */
   price: number;
   stones: number;
-  /** the backing of a mark on an empty point */
-  mask: number;
-  /** the mark of the last move */
-  lastpos: number;
 }
 
-const skin = (idx: number, title: string, price: number, mask = 0, stones = idx): BoardSkin => ({
-  idx,
-  title,
-  price,
-  stones,
-  mask,
-  lastpos: 0,
-});
+const skin = (idx: number, title: string, price: number, stones = idx): BoardSkin => ({ idx, title, price, stones });
 
 export const boardSkins: readonly BoardSkin[] = [
   skin(0, '默认木纹', 0),
   skin(1, '竹叶青', 300),
-  skin(2, '棋魂', 300, 2, 5),
-  skin(3, '哑光', 200, 3),
-  skin(4, '玉石', 300, 4, 1),
-  skin(5, '卡通', 200, 5),
+  skin(2, '棋魂', 300, 5),
+  skin(3, '哑光', 200),
+  skin(4, '玉石', 300, 1),
+  skin(5, '卡通', 200),
   skin(6, '皇冠', 300),
   skin(7, '雏菊', 200),
 ];

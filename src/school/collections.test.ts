@@ -52,7 +52,7 @@ test('one number holds the skins owned and the one in use', () => {
   expect(boardSkin(qpv).title).toBe('哑光');
   expect([0, 1, 2, 3].map((idx) => ownsSkin(qpv, idx))).toEqual([true, true, false, true]);
   expect(boardSkin(9 << 24).idx).toBe(0);
-  expect(boardSkin(qpv, 2)).toMatchObject({ title: '棋魂', stones: 5, mask: 2, lastpos: 0 });
+  expect(boardSkin(qpv, 2)).toMatchObject({ title: '棋魂', stones: 5 });
 
   const bought = addSkin(qpv, 7);
   expect([skinNumberInUse(bought), ownsSkin(bought, 7), ownsSkin(bought, 1)]).toEqual([7, true, true]);

@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
-import { colourName, Label, onPoint, Patch, PointPicture } from '@/component/board';
+import { Label, onPoint, Patch, PointPicture } from '@/component/board';
 import { getCurClr } from '@/go';
 import { isEditOf, type Room } from '../game/room';
 import { useRoom } from '../useRoom';
@@ -23,7 +23,7 @@ export function ReviewMarks({ room, cell }: { room: Room; cell: number }) {
       <Fragment key={key}>
         <Patch place={onPoint(x, y, cell, 1.22 * cell)} color={HALOS[v]} isRound />
         <PointPicture {...{ x, y, cell }} img={stonePicture(skin, colour)} testID={`mark ${v} ${x},${y}`} />
-        <Label {...{ x, y, cell }} text={v} color={colourName(-colour)} bold />
+        <Label {...{ x, y, cell }} text={v} stone={colour} bold />
       </Fragment>
     );
   });

@@ -77,7 +77,7 @@ const Node = memo(function Node({ x, y, stone, mark, number, cell, skin }: NodeP
           testID={`owner ${colourName(mark)} ${x},${y}`}
         />
       )}
-      {number > 0 && <Label {...at} text={number} color={colourName(-stone)} />}
+      {number > 0 && <Label {...at} text={number} stone={stone} />}
     </>
   );
 });

@@ -32,10 +32,12 @@ export const PieceComponent = memo(function PieceComponent({ y, name, cell, qpv,
           testID={`${colourName(stone)} ${name}`}
         />
       )}
-      {!!number && <Label {...at} bold text={number} fontSize={fontSize} color={isLast ? '#ff1afc' : contrast} />}
+      {!!number && (
+        <Label {...at} bold text={number} fontSize={fontSize} stone={stone} color={isLast ? '#ff1afc' : undefined} />
+      )}
       {isLast && !number && <View style={[patch(lastPosWidth / cell, contrast), styles.dot]} testID={`last ${name}`} />}
       {!stone && (isText || isSymbol(mark)) && <PointPicture {...at} img={qpv.mask} size={0.9 * cell} />}
-      {isText && <Label {...at} bold text={mark} fontSize={1.2 * fontSize} color="red" />}
+      {isText && <Label {...at} bold text={mark} fontSize={1.2 * fontSize} stone={stone} color="red" />}
       {isSymbol(mark) && <MarkCanvas type={mark} place={onPoint(0, y, cell)} testID={`mark${mark} ${name}`} />}
       {!!owner && <View style={patch(0.6, colourName(owner))} testID={`owner ${colourName(owner)} ${name}`} />}
       {!!vote && <View style={patch(0.95, 'green')} testID={`votes ${vote} ${name}`} />}

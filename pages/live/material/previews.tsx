@@ -1,12 +1,12 @@
 /** A look at material before it is loaded or sent. "选择" hands back and leaves the preview open. */
 import AntDesign from '@expo/vector-icons/AntDesign';
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ProblemThumbnail } from '@/component/board';
 import { CloseButton } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
-import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { ImagePressable, TouchTarget, useSingleClick } from '@/component/widgets';
 import { load_LiveLoadItem } from '@/lesson';
 import type { tgExercise } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
@@ -74,9 +74,15 @@ export function SGFChessView({
             onClick={callback}
           />
         </View>
-        <Pressable role="button" aria-label="关闭" style={styles.cross} hitSlop={30} onPress={useCloseOverlay()}>
+        <TouchTarget
+          role="button"
+          aria-label="关闭"
+          size={styles.cross}
+          style={styles.cross}
+          onPress={useCloseOverlay()}
+        >
           <AntDesign name="close" size={40} color="black" />
-        </Pressable>
+        </TouchTarget>
       </View>
     </Wrap>
   );

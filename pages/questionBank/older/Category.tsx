@@ -15,7 +15,6 @@ const CategoryText = ({ name, isChosen, onPress }: { name: string; isChosen: boo
   <ImagePressable
     img={isChosen ? questionLibImages.tabOn : questionLibImages.tab}
     textDesc={name}
-    fontScale={1.2}
     onClick={onPress}
     pressAbleStyle={[styles.tab, isChosen && styles.chosenTab]}
     innerStackStyle={styles.label}

@@ -37,7 +37,7 @@ export function TmItem({ subject: { i, id, desc, count }, categoryType, selected
   };
   return (
     <SubjectRow onPress={open} isDimmed={selected}>
-      <CText style={styles.text} coef={1.2} numberOfLines={2}>
+      <CText style={styles.text} numberOfLines={2}>
         {i}.{desc}(
         <Text style={appStyles.font_color_pro}>
           {solved}/{count}

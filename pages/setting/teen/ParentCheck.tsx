@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { TouchTarget } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
 import { getRand } from '@/utils/data';
 
@@ -39,15 +40,15 @@ export function ParentCheck({ onPassed, highlight = '#43a634', showsTapped }: Pa
       <CText style={styles.numerals}>{numList.map((digit) => `${NUMERALS[digit]} `)}</CText>
       <View style={styles.keys}>
         {KEYS.map((digit) => (
-          <Pressable
+          <TouchTarget
             key={digit}
+            size={styles.key}
             accessibilityRole="button"
             onPress={() => tap(digit)}
-            hitSlop={24}
             style={[styles.key, hitNumList.includes(digit) && { backgroundColor: highlight }]}
           >
             <CText style={appStyles.btn_font}>{digit}</CText>
-          </Pressable>
+          </TouchTarget>
         ))}
       </View>
       {showsTapped && <CText style={appStyles.font_comm}>{JSON.stringify(hitNumList)}</CText>}

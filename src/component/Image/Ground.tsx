@@ -1,5 +1,6 @@
-import { processColor, StyleSheet, type StyleProp, type TextStyle, View } from 'react-native';
+import { StyleSheet, type StyleProp, type TextStyle, View } from 'react-native';
 import { CText } from '../CText';
+import { isLight } from '../raised';
 import { Image, type PictureProps } from './Image';
 import { useIsMissed } from './useIsMissed';
 
@@ -19,18 +20,12 @@ export function Ground({ source, resizeMode = 'stretch', style, textStyle, says,
   if (!useIsMissed(source)) {
     return <Image ref={ref} source={source} resizeMode={resizeMode} style={[styles.filling, style]} />;
   }
+  const { color = 'white' } = StyleSheet.flatten(textStyle) ?? {};
   return (
-    <View style={[styles.filling, styles.plain, { backgroundColor: beneath(StyleSheet.flatten(textStyle)?.color) }]}>
+    <View style={[styles.filling, styles.plain, { backgroundColor: isLight(color) ? '#b8600f' : '#fff7e1' }]}>
       <CText style={styles.words}>{says}</CText>
     </View>
   );
-}
-
-/** Cream beneath dark words, brown beneath light ones. */
-function beneath(words: TextStyle['color'] = 'white'): string {
-  const colour = Number(processColor(words));
-  const brightness = [16, 8, 0].reduce((sum, bits) => sum + ((colour >> bits) & 255), 0);
-  return brightness < 450 ? '#fff7e1' : '#b8600f';
 }
 
 const styles = StyleSheet.create({

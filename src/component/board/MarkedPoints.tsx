@@ -78,7 +78,9 @@ const MarkedPoint = memo(function MarkedPoint({
   // A label alone on the lines would be hard to read.
   const isBacked = !stone && keys.length === 1 && label !== undefined;
   const isWhite = isThumbnail ? stone >= 0 : stone > 0 || isBacked;
-  const word = label !== undefined && <Label {...at} text={label} color={isWhite ? 'white' : 'black'} />;
+  const word = label !== undefined && (
+    <Label {...at} text={label} stone={flag ? 0 : stone} color={isWhite ? 'white' : 'black'} />
+  );
   const isFlagOnTop = isInOrder && flag !== undefined && keys.at(-1) === flag;
   return (
     <>

@@ -1,7 +1,7 @@
 /** The three things that boards are drawn with. */
 import { StyleSheet, Text, View } from 'react-native';
 import { Image } from '../Image';
-import type { PatchProps, PictureProps, WordProps } from './drawn.types';
+import { DISC, type PatchProps, type PictureProps, type Place, type WordProps } from './drawn.types';
 
 /** Stretched to its place. */
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
@@ -9,16 +9,25 @@ export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
 }
 
 /** Of its own size, whatever the system does to texts, so that it stays on its stone. */
-export function Word({ text, color, place, fontSize = place.height / 2, bold }: WordProps) {
+export function Word({ text, color, place, fontSize = place.height / 2, bold, disc }: WordProps) {
   return (
-    <Text
-      allowFontScaling={false}
-      numberOfLines={1}
-      style={[styles.word, place, bold && styles.bold, { color, fontSize, lineHeight: place.height }]}
-    >
-      {text}
-    </Text>
+    <>
+      {disc && <Patch place={around(place)} color={disc} isRound />}
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[styles.word, place, bold && styles.bold, { color, fontSize, lineHeight: place.height }]}
+      >
+        {text}
+      </Text>
+    </>
   );
+}
+
+/** The place of the disc behind a word. */
+function around({ left, bottom, height, ...place }: Place): Place {
+  const [size, rim] = [height * DISC, (height * (1 - DISC)) / 2];
+  return { ...place, left: left + rim, bottom: bottom + rim, width: size, height: size };
 }
 
 export function Patch({ place, color, isRound, testID, children }: PatchProps) {

@@ -24,8 +24,13 @@ export interface WordProps {
   /** half the height of its place by default */
   fontSize?: number;
   bold?: boolean;
+  /** the colour of a plain disc behind it, without which it couldn't be read on a picture */
+  disc?: string;
   place: Place;
 }
+
+/** A disc's share of its word's place. */
+export const DISC = 0.76;
 
 export interface PatchProps {
   place: Place;

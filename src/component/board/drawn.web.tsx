@@ -2,16 +2,17 @@
 import type { CSSProperties } from 'react';
 import type { ImageURISource } from 'react-native';
 import { look } from '../Image/look';
-import type { PatchProps, PictureProps, WordProps } from './drawn.types';
+import { DISC, type PatchProps, type PictureProps, type WordProps } from './drawn.types';
 
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
   const { uri } = img as ImageURISource;
   return <div style={{ ...place, ...look(uri!, 'stretch', tint), opacity }} data-testid={testID} />;
 }
 
-export function Word({ text, color, place, fontSize = place.height / 2, bold }: WordProps) {
+export function Word({ text, color, place, fontSize = place.height / 2, bold, disc }: WordProps) {
   const font = { color, fontSize, fontWeight: bold ? 'bold' : undefined, lineHeight: `${place.height}px` };
-  return <div style={{ ...word, ...place, ...font }}>{text}</div>;
+  const ground = disc && `radial-gradient(closest-side, ${disc} ${100 * DISC - 3}%, transparent ${100 * DISC}%)`;
+  return <div style={{ ...word, ...place, ...font, backgroundImage: ground }}>{text}</div>;
 }
 
 export function Patch({ place, color, isRound, testID, children }: PatchProps) {

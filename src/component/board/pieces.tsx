@@ -24,15 +24,21 @@ export const PointPicture = memo(function PointPicture({ x, y, cell, size, ...pi
 
 interface LabelProps extends PieceProps {
   text: string | number;
-  color: string;
+  /** the colour of the stone that it lies on, which stands out from it unless `color` is given */
+  stone?: number;
+  color?: string;
   fontSize?: number;
   bold?: boolean;
 }
 
 /** A number or a letter. */
-export const Label = memo(function Label({ x, y, cell, ...word }: LabelProps) {
-  return <Word place={onPoint(x, y, cell)} {...word} />;
+export const Label = memo(function Label({ x, y, cell, stone = 0, color, ...word }: LabelProps) {
+  const disc = stone ? discs[colourName(stone)] : undefined;
+  return <Word place={onPoint(x, y, cell)} color={color ?? colourName(-stone)} disc={disc} {...word} />;
 });
+
+/** What hides the pictures on stones behind a number. */
+const discs = { black: '#232327', white: '#f8f5ee' };
 
 /** A stone's colour, as styles and test ids name it. */
 export const colourName = (colour: number) => (colour > 0 ? 'black' : 'white');

@@ -1,13 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import { appStyles } from '@/utils/appStyles';
-import { commonImages } from '@/utils/image/commonImages';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
 import { PortalsManager, useCloseOverlay, Wrap } from '../overlay';
-import { Banner } from '../widgets/Banner';
 import { ImagePressable } from '../widgets/ImagePressable';
 import { Panel } from '../widgets/Panel';
+import { TitleBanner } from './TitleBanner';
 
 /** Opens a dialog over the dimmed screen and returns what closes it. `onClosed` runs once, however it went. */
 export const showDialog = (dialog: ReactNode, onClosed?: () => void) =>
@@ -31,7 +29,7 @@ export function Dialog({ picture, style, title, closeStyle, onClose, children }:
   return (
     <Panel picture={picture} style={[styles.panel, style]}>
       {children}
-      {title !== undefined && <Banner text={title} picture={commonImages.titleBg} style={styles.title} />}
+      {title !== undefined && <TitleBanner title={title} />}
       <CloseButton style={closeStyle} onClick={onClose} />
     </Panel>
   );
@@ -63,7 +61,6 @@ export const ConfirmButton = ({ onClick, style }: { onClick: () => void; style?:
 
 const styles = StyleSheet.create({
   panel: { alignItems: 'center' },
-  title: { ...appStyles.title_bg_750_180, position: 'absolute', top: -68, alignSelf: 'center' },
   close: { position: 'absolute', top: 40, right: 40, width: 98, height: 98 },
   confirm: { width: 498, height: 138 },
   confirmText: { fontSize: 50, fontWeight: 'bold', color: 'white' },

@@ -4,7 +4,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { ReactNode } from 'react';
 import { appStyles } from '@/utils/appStyles';
 import { Ground } from '../Image';
-import { BANNER_END, TitleBanner } from './TitleBanner';
+import { TITLE_END, TitleBanner } from './TitleBanner';
 
 interface GrowingPanelProps {
   picture: ImageSourcePropType;
@@ -12,7 +12,6 @@ interface GrowingPanelProps {
   minHeight: number;
   maxHeight: number;
   title?: string;
-  titleSize: number;
   /** free space around the content */
   margin: { horizontal: number; vertical: number };
   /** drawn below the content; `below` is its distance from the lower edge of the lowest box */
@@ -26,19 +25,19 @@ const BARE_RIM = 25;
 /** A box as high as its content needs; beyond the highest, the content scrolls. */
 export function GrowingPanel({ minHeight, maxHeight, margin, footer, ...panel }: GrowingPanelProps) {
   const [contentHeight, setContentHeight] = useState(0);
-  // Banner and lower rim belong to the picture and grow with it.
+  // The lower rim belongs to the picture and grows with it.
   const rim = (footer?.below ?? BARE_RIM) / minHeight;
-  const needed = (contentHeight + 2 * margin.vertical + (footer?.height ?? 0)) / (1 - BANNER_END - rim);
+  const needed = (TITLE_END + contentHeight + 2 * margin.vertical + (footer?.height ?? 0)) / (1 - rim);
   const height = Math.min(Math.max(needed, minHeight), maxHeight);
   const room = {
-    marginTop: height * BANNER_END + margin.vertical,
+    marginTop: TITLE_END + margin.vertical,
     marginBottom: margin.vertical,
     marginHorizontal: margin.horizontal,
   };
   return (
     <View style={{ width: panel.width, height }}>
       <Ground source={panel.picture} textStyle={appStyles.font_color} />
-      <TitleBanner title={panel.title} fontSize={panel.titleSize} />
+      <TitleBanner title={panel.title} />
       <ScrollView style={room} contentContainerStyle={styles.content}>
         <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>{panel.children}</View>
       </ScrollView>

@@ -5,7 +5,7 @@ import { Ground } from '../Image';
 import type { AskBoxProps } from './askBoxProps';
 import { AskButtons } from './AskButtons';
 import { useCountdown } from './countdown';
-import { BANNER_END, TitleBanner } from './TitleBanner';
+import { TITLE_END, TitleBanner } from './TitleBanner';
 
 /** The standard box; with `sec` it counts down on its cancel button and then cancels itself. */
 export function MAskBox({ title, content, sec, cancelButtonText = '取消', ...box }: AskBoxProps) {
@@ -14,7 +14,7 @@ export function MAskBox({ title, content, sec, cancelButtonText = '取消', ...b
   return (
     <View style={styles.panel}>
       <Ground source={commonImages.askBoxBg} textStyle={styles.text} />
-      <TitleBanner title={title} fontSize={40} />
+      <TitleBanner title={title} />
       <View style={styles.content}>
         <CText style={styles.text}>{content}</CText>
       </View>
@@ -23,17 +23,15 @@ export function MAskBox({ title, content, sec, cancelButtonText = '取消', ...b
   );
 }
 
-const HEIGHT = 690;
-
 const styles = StyleSheet.create({
-  panel: { width: 1186, height: HEIGHT },
+  panel: { width: 1186, height: 690 },
   content: {
     flex: 1,
-    marginTop: HEIGHT * BANNER_END,
+    marginTop: TITLE_END,
     paddingHorizontal: 80,
     justifyContent: 'center',
     alignItems: 'center',
   },
   text: { color: '#781600', fontWeight: 'bold', fontSize: 50 },
-  buttons: { marginBottom: 60, paddingHorizontal: 60 },
+  buttons: { marginBottom: 80, paddingHorizontal: 60 },
 });

@@ -16,7 +16,6 @@ export function MAskBoxV1({ title, content, ...box }: AskBoxProps) {
       minHeight={690 * factor}
       maxHeight={1400}
       title={title}
-      titleSize={40}
       margin={{ horizontal: 80, vertical: 20 }}
       footer={{ element: <AskButtons {...box} />, height: 150, below: 60 }}
     >

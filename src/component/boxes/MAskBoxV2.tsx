@@ -19,7 +19,6 @@ export function LargePanel({ title, content, buttons }: LargePanelProps) {
       width={1437}
       minHeight={835}
       maxHeight={1200}
-      titleSize={45}
       margin={{ horizontal: 100, vertical: 50 }}
       footer={buttons ? { element: buttons, height: 150, below: 50 } : undefined}
     >

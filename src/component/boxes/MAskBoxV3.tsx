@@ -1,17 +1,14 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
-import { Image } from '../Image';
+import { StyleSheet, View } from 'react-native';
 import type { AskBoxProps } from './askBoxProps';
 import { LargePanel } from './MAskBoxV2';
+import { CloseButton } from './Dialog';
 
 /** The large box without buttons: its close picture is the only way out, and no answer. */
 export function MAskBoxV3({ title, content, onClose }: AskBoxProps) {
   return (
     <View style={styles.enlarged}>
       <LargePanel title={title} content={content} />
-      <Pressable style={styles.close} onPress={onClose} accessibilityRole="button" accessibilityLabel="关闭">
-        <Image source={exchangeGiftImages.close} />
-      </Pressable>
+      <CloseButton style={styles.close} onClick={onClose} />
     </View>
   );
 }

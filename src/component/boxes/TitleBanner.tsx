@@ -1,30 +1,17 @@
-import { StyleSheet, View } from 'react-native';
-import { CText } from '../CText';
+import { StyleSheet } from 'react-native';
+import { commonImages } from '@/utils/image/commonImages';
+import { Banner } from '../widgets/Banner';
 
-/** The share of a box's height above which there is nothing but its title. */
-export const BANNER_END = 0.17;
+const [HEIGHT, ABOVE] = [180, 68];
 
-export function TitleBanner({ title = '提示', fontSize }: { title?: string; fontSize: number }) {
-  return (
-    <View style={styles.banner}>
-      <CText style={[styles.title, { fontSize }]} numberOfLines={1}>
-        {title}
-      </CText>
-    </View>
-  );
-}
+/** From a panel's upper edge to the lower one of its title. */
+export const TITLE_END = HEIGHT - ABOVE;
+
+/** The plate with the title of a box or a dialog, over the upper edge of its panel. */
+export const TitleBanner = ({ title = '提示' }: { title?: string }) => (
+  <Banner text={title} picture={commonImages.titleBg} style={styles.plate} />
+);
 
 const styles = StyleSheet.create({
-  banner: {
-    position: 'absolute',
-    alignSelf: 'center',
-    top: '2%',
-    width: '50%',
-    height: '15%',
-    borderRadius: 999,
-    backgroundColor: '#fed377',
-    justifyContent: 'center',
-    alignItems: 'center',
-  },
-  title: { color: '#781600', fontWeight: 'bold' },
+  plate: { position: 'absolute', top: -ABOVE, alignSelf: 'center', width: 750, height: HEIGHT },
 });

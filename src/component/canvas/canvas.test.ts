@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { insetsOnCanvas } from './insets';
 import { canvasMetrics, sidesOf, sidesOfWindow } from './metrics';
-import { textSize } from './textSize';
 
 test.each([
   ['a phone', { width: 800, height: 360 }, { zoomInScale: 4.4444, width: 3555.56, posx: 0, posy: 0 }],
@@ -18,18 +17,6 @@ test.each([
 
 test('a hidden status area is taken off the long side', () => {
   expect(sidesOf({ width: 360, height: 780 }, 30)).toEqual({ long: 750, short: 360 });
-});
-
-const phone = (fontScale: number) => ({ tablet: false, fontScale });
-
-test.each([
-  [78, phone(0.9), 40, 'bold', 1.3],
-  [48, phone(0.9), 40, undefined, 0],
-  [48, phone(1), 40, 'bold', 1.3],
-  [40, { tablet: true, fontScale: 0.9 }, 40, 'bold', 1.3],
-  [30, phone(1), undefined, undefined, undefined],
-] as const)('a text is drawn at %d', (expected, device, size, level, coef) => {
-  expect(textSize(device, size, level, coef)).toBe(expected);
 });
 
 test('insets turn with the device, and a notch counts on both sides', () => {

@@ -7,7 +7,8 @@ import { commonImages } from '@/utils/image/commonImages';
 import { Ground } from '../Image';
 import { liveValue, useLiveValue } from '../liveValue';
 
-const SHOWN_MS = 1000;
+/** Ten characters are read in a second; each one beyond takes a tenth more. */
+const shownMs = (text: string) => Math.max(1000, 100 * [...text].length);
 
 const current = liveValue<{ key: number; text: string } | undefined>(undefined);
 let lastKey = 0;
@@ -19,17 +20,23 @@ function Toast() {
   const shown = useLiveValue(current);
   useEffect(() => {
     if (!shown) return;
-    const timer = setTimeout(() => current.set(undefined), SHOWN_MS);
+    const timer = setTimeout(() => current.set(undefined), shownMs(shown.text));
     return () => clearTimeout(timer);
   }, [shown]);
   if (!shown) return null;
   const { picture, text } = isTablet() ? tabletStyles : phoneStyles;
   return (
     <View style={styles.centre} pointerEvents="none">
-      <Animated.View key={shown.key} style={moving.comeAndGo} role="status">
+      <Animated.View
+        key={shown.key}
+        style={[moving.comeAndGo, { animationDuration: shownMs(shown.text) }]}
+        role="status"
+      >
         <View style={[styles.picture, picture]}>
           <Ground source={commonImages.toast} />
-          <Text style={[styles.text, text]}>{shown.text}</Text>
+          <Text style={[styles.text, text]} allowFontScaling={false}>
+            {shown.text}
+          </Text>
         </View>
       </Animated.View>
     </View>
@@ -58,7 +65,6 @@ const phoneStyles = StyleSheet.create({ picture: { width: 473 * 1.2, height: 205
 const moving = css.create({
   comeAndGo: {
     animationName: { '0%': { opacity: 0 }, '10%': { opacity: 1 }, '90%': { opacity: 1 }, '100%': { opacity: 0 } },
-    animationDuration: SHOWN_MS,
     animationFillMode: 'forwards',
   },
 });

@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '../CText';
 import { PortalsManager, useCloseOverlay } from '../overlay';
-import { outward, touchMargin } from '../widgets/touchMargin';
+import { TouchTarget } from '../widgets/TouchTarget';
 import { WaitingView } from './WaitingView';
 
 const CLOSE = { width: 80, height: 80 };
@@ -19,19 +19,17 @@ export function Loader({ content, closeCallback }: LoaderProps) {
     close();
     closeCallback?.();
   };
-  const margin = touchMargin(CLOSE);
   return (
     <WaitingView tips={content}>
-      <Pressable
+      <TouchTarget
+        size={CLOSE}
         style={styles.close}
-        hitSlop={margin}
         onPress={giveUp}
         accessibilityRole="button"
         accessibilityLabel="关闭"
       >
-        {margin && <View style={outward(margin)} />}
-        <CText>x</CText>
-      </Pressable>
+        <CText style={styles.cross}>x</CText>
+      </TouchTarget>
     </WaitingView>
   );
 }
@@ -59,4 +57,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
   },
+  cross: { fontSize: 44, lineHeight: 52, fontWeight: 'bold', color: '#781600' },
 });

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
+import { isTablet } from '@/platform/device';
 import { CText } from '../CText';
 import { DESIGN_SIZE, useMSafeAreaInsets } from '../canvas';
 import { useSheet } from './useSheet';
@@ -53,7 +54,7 @@ const styles = StyleSheet.create({
   backdrop: { flex: 1, justifyContent: 'flex-end' },
   sheet: { gap: 1, backgroundColor: '#f6f6f6' },
   line: { height: 6, backgroundColor: '#e4e4e4' },
-  row: { height: 120, backgroundColor: 'white', justifyContent: 'center', alignItems: 'center' },
+  row: { height: isTablet() ? 120 : 166, backgroundColor: 'white', justifyContent: 'center', alignItems: 'center' },
   pressed: { backgroundColor: '#f6f6f6' },
   text: { fontSize: 36, fontWeight: 'bold' },
 });

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
 import { Image } from '../Image';
+import { TouchTarget } from './TouchTarget';
 
 interface CheckBoxProps<Value> {
   isCheck?: boolean;
@@ -16,7 +17,8 @@ interface CheckBoxProps<Value> {
 
 export function CheckBox<Value>({ isCheck = false, title = '', value, callback, style }: CheckBoxProps<Value>) {
   return (
-    <Pressable
+    <TouchTarget
+      size={styles.ring}
       style={styles.row}
       onPress={() => callback?.(value as Value)}
       accessibilityRole="checkbox"
@@ -25,7 +27,7 @@ export function CheckBox<Value>({ isCheck = false, title = '', value, callback, 
     >
       <View style={styles.ring}>{isCheck && <Image source={commonImages.bigTick} style={styles.tick} />}</View>
       <CText style={[styles.title, isCheck && styles.checkedTitle, style]}>{title}</CText>
-    </Pressable>
+    </TouchTarget>
   );
 }
 

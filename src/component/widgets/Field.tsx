@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
+import { isTablet } from '@/platform/device';
 import { TextField } from '../TextField';
 
 /** A white field to write in, on a dialog's panel. Its placeholder is its name. */
@@ -14,6 +15,7 @@ export const Field = ({ style, ...input }: ComponentProps<typeof TextField>) => 
 
 const styles = StyleSheet.create({
   field: {
+    minHeight: isTablet() ? 0 : 164,
     paddingVertical: 20,
     paddingHorizontal: 36,
     borderWidth: 5,

@@ -1,8 +1,9 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { CText } from '../CText';
 import { INNER_SHARE, TOGGLE_GREEN } from './SwitchButton';
 import type { ToggleProps } from './SwitchButton';
+import { TouchTarget } from './TouchTarget';
 import { useSlide } from './useSlide';
 
 /** Chooses between "男" (off) and "女" (on). */
@@ -35,7 +36,8 @@ export function GenderSwitchButton({
     </View>
   );
   return (
-    <Pressable
+    <TouchTarget
+      size={{ width, height }}
       onPress={() => props.toggle?.()}
       accessibilityRole="switch"
       accessibilityLabel={props.accessibilityLabel ?? (isOpen ? '女' : '男')}
@@ -45,7 +47,7 @@ export function GenderSwitchButton({
       <Animated.View style={[styles.pill, { width: cellWidth, height: cellHeight, left: margin, top: margin }, pill]} />
       {label('男', !isOpen)}
       {label('女', isOpen)}
-    </Pressable>
+    </TouchTarget>
   );
 }
 

@@ -1,9 +1,10 @@
 import type { ReactNode, Ref } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Image, ImageSourcePropType, ImageStyle, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { CText } from '../CText';
 import { Ground } from '../Image';
-import { outward, touchMargin } from './touchMargin';
+import { raised } from '../raised';
+import { TouchTarget } from './TouchTarget';
 
 interface ImagePressableProps {
   img: ImageSourcePropType;
@@ -14,7 +15,6 @@ interface ImagePressableProps {
   imageStyle?: StyleProp<ImageStyle>;
   textDesc?: string;
   textStyle?: StyleProp<TextStyle>;
-  fontScale?: number;
   innerIsRow?: ViewStyle['flexDirection'];
   innerStackStyle?: StyleProp<ViewStyle>;
   /** what the picture says or does; needed where there is no `textDesc` */
@@ -26,17 +26,15 @@ interface ImagePressableProps {
 
 /** The picture button: a stretched picture with a label over it. */
 export function ImagePressable({ img, onClick, isDisable, textDesc, children, ref, ...look }: ImagePressableProps) {
-  const margin = touchMargin(StyleSheet.flatten(look.pressAbleStyle) ?? {});
   return (
-    <Pressable
-      hitSlop={margin}
+    <TouchTarget
+      size={StyleSheet.flatten(look.pressAbleStyle) ?? {}}
       accessibilityRole="button"
       accessibilityLabel={look.accessibilityLabel ?? (textDesc || undefined)}
       onPress={() => onClick?.()}
       disabled={isDisable}
       style={({ pressed }) => [styles.button, look.pressAbleStyle, { opacity: pressed ? 0.5 : 1 }]}
     >
-      {margin && <View style={outward(margin)} />}
       <Ground
         ref={ref}
         source={img}
@@ -45,14 +43,10 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
         says={textDesc ? undefined : look.accessibilityLabel}
       />
       <View style={[styles.label, look.innerIsRow && { flexDirection: look.innerIsRow }, look.innerStackStyle]}>
-        {!!textDesc && (
-          <CText style={look.textStyle} coef={look.fontScale}>
-            {textDesc}
-          </CText>
-        )}
+        {!!textDesc && <CText style={raised(look.textStyle)}>{textDesc}</CText>}
         {children}
       </View>
-    </Pressable>
+    </TouchTarget>
   );
 }
 

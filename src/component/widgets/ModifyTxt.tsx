@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { isTablet } from '@/platform/device';
 import { DESIGN_SIZE, useKeyBoard, useMSafeAreaInsets } from '../canvas';
 import { TextField } from '../TextField';
 import { canConfirm } from './canConfirm';
@@ -71,6 +72,7 @@ const styles = StyleSheet.create({
   header: { backgroundColor: '#eaeaea' },
   body: { backgroundColor: 'white' },
   field: {
+    minHeight: isTablet() ? 0 : 164,
     margin: 20,
     paddingVertical: 16,
     paddingHorizontal: 24,

@@ -27,7 +27,7 @@ export function NoticeBar({ children, callback, isChessHouse }: NoticeBarProps) 
       </View>
       <View style={styles.strip} onLayout={onStripLayout}>
         <View style={styles.room}>
-          <Animated.View onLayout={onTextLayout} style={way > 0 && marquee(0, -way)}>
+          <Animated.View onLayout={onTextLayout} style={way > 0 && marquee(0, -way, stripWidth)}>
             <CText style={styles.text} numberOfLines={1}>
               {children}
             </CText>

@@ -50,7 +50,7 @@ export function SelectList({ names, chosen, box, backgroundColor, borderColor, t
   );
 }
 
-export const selectText: TextStyle = { fontSize: 25, color: '#5a3709' };
+export const selectText: TextStyle = { fontSize: 30, color: '#5a3709' };
 
 const styles = StyleSheet.create({
   list: { position: 'absolute', borderRadius: 10, overflow: 'hidden' },

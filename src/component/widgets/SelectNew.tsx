@@ -1,9 +1,10 @@
 import { useImperativeHandle, useState } from 'react';
 import type { Ref } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ColorValue, StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { CText } from '../CText';
 import { SelectList, selectText } from './SelectList';
+import { TouchTarget } from './TouchTarget';
 import { useListAtBox } from './useListAtBox';
 
 export interface SelectEntry<Value> {
@@ -78,12 +79,12 @@ export function SelectNew<Value>({ datas, style = defaultBox, txtStyle, onChange
     ));
   return (
     <View ref={box} style={boxStyle}>
-      <Pressable style={styles.button} onPress={open} accessibilityRole="combobox">
+      <TouchTarget size={boxStyle} style={styles.button} onPress={open} accessibilityRole="combobox">
         <CText style={[selectText, txtStyle]} numberOfLines={1}>
           {text}
         </CText>
         {props.arrows && <View style={styles.triangle} />}
-      </Pressable>
+      </TouchTarget>
     </View>
   );
 }

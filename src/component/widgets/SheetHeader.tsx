@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '../CText';
+import { TouchTarget } from './TouchTarget';
 
 interface SheetHeaderProps {
   title?: string;
@@ -21,22 +22,22 @@ export function SheetHeader({ canConfirm, textSize, ...props }: SheetHeaderProps
   return (
     <View style={styles.bar}>
       <View style={styles.side}>
-        <Pressable onPress={props.onCancel} accessibilityRole="button" style={space}>
+        <TouchTarget onPress={props.onCancel} accessibilityRole="button" style={space}>
           <CText style={button}>{props.cancelText}</CText>
-        </Pressable>
+        </TouchTarget>
       </View>
       <CText style={[styles.title, { fontSize: props.titleSize }]} numberOfLines={1}>
         {props.title}
       </CText>
       <View style={[styles.side, styles.right]}>
-        <Pressable
+        <TouchTarget
           onPress={props.onConfirm}
           disabled={!canConfirm}
           accessibilityRole="button"
           style={[space, styles.ok, canConfirm && styles.okEnabled]}
         >
           <CText style={[button, { color: canConfirm ? 'white' : props.disabledColor }]}>{props.okText}</CText>
-        </Pressable>
+        </TouchTarget>
       </View>
     </View>
   );

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
+import { TouchTarget } from './TouchTarget';
 import { useSlide } from './useSlide';
 
 export interface ToggleProps {
@@ -34,7 +35,8 @@ export function SwitchButton({
   }));
   const place = useAnimatedStyle(() => ({ transform: [{ translateX: offset.get() }] }));
   return (
-    <Pressable
+    <TouchTarget
+      size={{ width, height }}
       onPress={() => props.toggle?.()}
       accessibilityRole="switch"
       accessibilityLabel={props.accessibilityLabel}
@@ -45,7 +47,7 @@ export function SwitchButton({
           style={[styles.knob, { width: knob, height: knob, borderRadius: knob / 2, left: margin, top: margin }, place]}
         />
       </Animated.View>
-    </Pressable>
+    </TouchTarget>
   );
 }
 

@@ -1,10 +1,11 @@
 import { Children, type ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CText } from '../CText';
 import { Ground } from '../Image';
 import { sliding } from './quadratic';
+import { TouchTarget } from './TouchTarget';
 
 interface TabsProps {
   names: readonly string[];
@@ -26,10 +27,11 @@ export function Tabs({ names, current, onChoose, pictures, style, tabStyle, font
     <View style={[styles.row, style]} accessibilityRole="tablist">
       {names.map((name, index) => {
         const isCurrent = index === current;
-        const look = isCurrent ? { fontSize: fontSize + 4, color: '#781600' } : { fontSize, color: '#b5763c' };
+        const look = isCurrent ? { fontSize: fontSize + 4, color: '#781600' } : { fontSize, color: '#945423' };
         return (
-          <Pressable
+          <TouchTarget
             key={name}
+            size={StyleSheet.flatten(tabStyle)}
             accessibilityRole="tab"
             accessibilityLabel={name}
             aria-selected={isCurrent}
@@ -38,7 +40,7 @@ export function Tabs({ names, current, onChoose, pictures, style, tabStyle, font
           >
             <Ground source={isCurrent ? pictures.selected : pictures.unSelected} textStyle={look} />
             {icon?.(index) ?? <CText style={[styles.name, look]}>{name}</CText>}
-          </Pressable>
+          </TouchTarget>
         );
       })}
     </View>

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { CText } from '../CText';
+import { TouchTarget } from './TouchTarget';
 
 interface TextLinkProps {
   text: string;
@@ -10,9 +11,9 @@ interface TextLinkProps {
 
 /** Underlined words that lead somewhere. */
 export const TextLink = ({ text, onPress, style }: TextLinkProps) => (
-  <Pressable accessibilityRole="link" onPress={() => onPress()} hitSlop={20}>
+  <TouchTarget accessibilityRole="link" onPress={() => onPress()}>
     <CText style={[styles.link, style]}>{text}</CText>
-  </Pressable>
+  </TouchTarget>
 );
 
 const styles = StyleSheet.create({ link: { fontSize: 36, color: '#e0621a', textDecorationLine: 'underline' } });

@@ -5,6 +5,7 @@ import { goBack } from '@/store';
 import { appStyles } from '@/utils/appStyles';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
+import { raised } from '../raised';
 import { ImagePressable } from './ImagePressable';
 
 interface TitleProps {
@@ -26,9 +27,7 @@ export function Title({ titleText = '返回', back_img = commonImages.bigBack, t
           accessibilityLabel="返回"
           onClick={() => goBack()}
         />
-        <CText style={[appStyles.backTitleNoBanner, titleCs]} coef={1.3}>
-          {titleText}
-        </CText>
+        <CText style={raised([appStyles.backTitleNoBanner, titleCs])}>{titleText}</CText>
       </View>
       {rightView}
     </View>

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
@@ -12,6 +12,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { useDesignTouch } from '../canvas';
 import { calculateValue, filledShare } from './sliderValue';
+import { FINGER } from './touchMargin';
 
 interface VerticalSliderProps {
   min?: number;
@@ -83,32 +84,38 @@ export function VerticalSlider({
   const knob = useAnimatedStyle(() => ({
     bottom: showIndicator ? filledShare(position.get(), max) * height : 0,
   }));
+  // A finger doesn't have to hit the track itself.
+  const reach = Math.max(0, FINGER - width) / 2;
   return (
     <GestureDetector gesture={pan}>
       <Animated.View
         accessibilityRole="adjustable"
         accessibilityLabel={look.accessibilityLabel}
         accessibilityValue={{ min, max, now: value }}
-        style={[
-          { width, height, borderRadius, backgroundColor: look.maximumTrackTintColor ?? '#3F2DA5' },
-          look.containerStyle,
-        ]}
+        style={{ paddingHorizontal: reach, marginHorizontal: -reach }}
       >
-        <Animated.View
+        <View
           style={[
-            styles.fill,
-            {
-              backgroundColor: look.minimumTrackTintColor ?? '#77ADE6',
-              borderBottomLeftRadius: borderRadius,
-              borderBottomRightRadius: borderRadius,
-            },
-            fill,
-            look.sliderStyle,
+            { width, height, borderRadius, backgroundColor: look.maximumTrackTintColor ?? '#3F2DA5' },
+            look.containerStyle,
           ]}
-        />
-        <Animated.View style={[styles.knobHolder, knob]}>
-          <Animated.View style={styles.knob} />
-        </Animated.View>
+        >
+          <Animated.View
+            style={[
+              styles.fill,
+              {
+                backgroundColor: look.minimumTrackTintColor ?? '#77ADE6',
+                borderBottomLeftRadius: borderRadius,
+                borderBottomRightRadius: borderRadius,
+              },
+              fill,
+              look.sliderStyle,
+            ]}
+          />
+          <Animated.View style={[styles.knobHolder, knob]}>
+            <Animated.View style={styles.knob} />
+          </Animated.View>
+        </View>
       </Animated.View>
     </GestureDetector>
   );

@@ -34,3 +34,4 @@ export { Field } from './Field';
 export { SlicedFrame } from './SlicedFrame';
 export { SlidingPages, Tabs } from './Tabs';
 export { TextLink } from './TextLink';
+export { TouchTarget } from './TouchTarget';

@@ -46,10 +46,9 @@ test.each([
 });
 
 test.each([
-  { width: 60, height: 100, margin: { left: 35, right: 35, top: 15, bottom: 15 } },
-  { width: 170, height: 80, margin: { left: 0, right: 0, top: 25, bottom: 25 } },
-  // A menu's row would take touches from the row above it.
-  { width: 340, height: 94, margin: undefined },
+  { width: 60, height: 100, margin: { left: 60, right: 60, top: 40, bottom: 40 } },
+  { width: 452, height: 140, margin: { left: 0, right: 0, top: 20, bottom: 20 } },
+  { width: 200, height: 180, margin: undefined },
   { width: '100%', height: 60, margin: undefined },
 ])('a button of $width by $height can be touched $margin beyond its picture', ({ margin, ...size }) => {
   expect(touchMargin(size)).toEqual(margin);

@@ -1,5 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { clip } from '@/utils/data';
 import { homePetImages } from '@/utils/image/homePetImages';
@@ -21,9 +22,9 @@ export function Progress({ cur, total, style, bColor = '#fdeec2', fontSize = 15 
     <View style={[styles.bar, { backgroundColor: bColor }, style]}>
       <Image source={homePetImages.sProgressB} resizeMode="stretch" style={styles.picture} />
       <Image source={homePetImages.greenProgress} resizeMode="stretch" style={[styles.picture, { width }]} />
-      <Text style={[styles.label, { fontSize, color: value < total ? 'black' : 'white' }]}>
+      <CText style={[styles.label, { fontSize, color: value < total ? 'black' : 'white' }]}>
         {value}/{total}
-      </Text>
+      </CText>
     </View>
   );
 }

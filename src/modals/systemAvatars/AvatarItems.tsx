@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { fixedRows } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
@@ -63,10 +64,10 @@ const AvatarCell = memo(function AvatarCell({ avatar, isSelected, isOwned, isInU
       >
         <View style={styles.frame}>
           <Image source={parsePhotoUrl(avatar.path)} style={styles.picture} />
-          {isInUse && <Text style={styles.inUse}>使用中</Text>}
-          {isOwned && <Text style={styles.owned}>已拥有</Text>}
+          {isInUse && <CText style={styles.inUse}>使用中</CText>}
+          {isOwned && <CText style={styles.owned}>已拥有</CText>}
         </View>
-        {isPriced && <Text style={styles.price}>{avatar.coin}币</Text>}
+        {isPriced && <CText style={styles.price}>{avatar.coin}币</CText>}
         {isSelected && <Image source={commonImages.smallTick} style={styles.tick} />}
       </Pressable>
     </View>

@@ -20,10 +20,13 @@ import white6 from '@assets/boardSkins/white6.png';
 import black7 from '@assets/boardSkins/black7.png';
 import white7 from '@assets/boardSkins/white7.png';
 import mask0 from '@assets/boardSkins/mask0.png';
+import mask1 from '@assets/boardSkins/mask1.png';
 import mask2 from '@assets/boardSkins/mask2.png';
 import mask3 from '@assets/boardSkins/mask3.png';
 import mask4 from '@assets/boardSkins/mask4.png';
 import mask5 from '@assets/boardSkins/mask5.png';
+import mask6 from '@assets/boardSkins/mask6.png';
+import mask7 from '@assets/boardSkins/mask7.png';
 import lastpos from '@assets/boardSkins/lastpos.png';
 
 /** The eight board skins: boards, stones, masks and the last-move mark. */
@@ -49,9 +52,12 @@ export const boardSkinImages = {
   black7,
   white7,
   mask0,
+  mask1,
   mask2,
   mask3,
   mask4,
   mask5,
+  mask6,
+  mask7,
   lastpos,
 };

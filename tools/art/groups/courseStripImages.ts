@@ -109,10 +109,10 @@ export default {
   lock: icon('locked'),
   tab: edgeTab(),
   catalogue: (size) =>
-    emoji('open-book', { x: size.width * 0.14, y: 0, width: size.width * 0.72, height: size.width * 0.72 }) +
+    emoji('open-book', { x: size.width * 0.2, y: 0, width: size.width * 0.6, height: size.width * 0.6 }) +
     put(
-      { x: 0, y: size.height * 0.66, width: size.width, height: size.height * 0.34 },
-      words('目录', { size: size.height * 0.3, shadow: tones.orange.deep }),
+      { x: 0, y: size.height * 0.56, width: size.width, height: size.height * 0.42 },
+      words('目录', { size: size.height * 0.4, shadow: tones.orange.deep }),
     ),
   arrow: () => sign('left', { shadow: tones.orange.deep, weight: 5.5 }),
   videoIcon: play('orange'),

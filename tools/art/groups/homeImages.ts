@@ -47,7 +47,7 @@ const tile =
   (name: string, colour: Colour, icon: string | Drawing): Drawing =>
   ({ width, height }) => {
     const tone = tones[colour];
-    const side = height * 0.78;
+    const side = height * 0.74;
     const inner = { x: side * 0.14, y: side * 0.1, width: side * 0.72, height: side * 0.72 };
     return (
       put(
@@ -61,8 +61,8 @@ const tile =
         typeof icon === 'string' ? emoji(icon, inner) : inset(inner, icon),
       ) +
       put(
-        { x: 0, y: height * 0.76, width, height: height * 0.24 },
-        words(name, { size: Math.min(height * 0.235, width / widthOf(name)), colour: '#9b4d0b' }),
+        { x: 0, y: height * 0.72, width, height: height * 0.28 },
+        words(name, { size: Math.min(height * 0.27, width / widthOf(name)), colour: '#9b4d0b' }),
       )
     );
   };

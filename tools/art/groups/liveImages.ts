@@ -152,7 +152,7 @@ export default {
   liveIcon: icon('video-camera'),
   clock: icon('alarm-clock'),
   photoLabel: layers(marker('orange'), ({ height }) =>
-    words('主讲老师', { size: height * 0.5, shadow: tones.orange.deep }),
+    words('主讲老师', { size: height * 0.62, shadow: tones.orange.deep }),
   ),
   lock: icon('locked'),
   choiceOn: tab({ chosen: true }),

@@ -99,7 +99,8 @@ const column = (colour: Colour): Drawing =>
 
 export default {
   back: signButton('back', { round: 0.36 }),
-  cancelLuoZi: toolButton('取消', () => sign('cross', { shadow: tones.red.deep, weight: 6 }), { colour: 'red' }),
+  // It shows smaller than the others: without a sign there is room for its word.
+  cancelLuoZi: button({ colour: 'red', round: 0.24, words: '取消' }),
   confirmLuoZi: toolButton('落子', () => sign('tick', { shadow: tones.green.deep, weight: 6 }), { colour: 'green' }),
   ccBg: panel({ rim: 8, round: 56, paper: 'linear-gradient(#fff7e1,#ffe7b8)' }),
   chatIcon: toolButton('聊天', 'speech-balloon', { colour: 'pink' }),

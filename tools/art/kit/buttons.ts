@@ -153,7 +153,9 @@ export const toolButton =
         const tone = tones[disabled ? 'grey' : colour];
         const side = Math.min(width * 0.62, height * 0.54);
         const place = { x: (width - side) / 2, y: height * 0.05, width: side, height: side };
-        const font = Math.min(height * 0.32, (width * 0.94) / widthOf(name));
+        // As high as a short name: on a phone a smaller one can't be read.
+        const font = height * 0.32;
+        const narrow = Math.min(1, (width * 0.96) / (font * widthOf(name)));
         return (
           (typeof picture === 'string'
             ? emoji(picture, place, disabled)
@@ -170,6 +172,7 @@ export const toolButton =
               size: font,
               colour: disabled ? '#f7f5f1' : '#fff',
               shadow: disabled ? undefined : tone.deep,
+              style: narrow < 1 ? `transform:scaleX(${narrow.toFixed(3)})` : '',
             }),
           )
         );
