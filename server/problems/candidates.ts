@@ -14,10 +14,16 @@ export interface Candidate {
   /** the turn that it has to be dealt in, if any */
   turned?: number;
   /** problems with the same look are alike */
-  look: string;
+  look(): string;
   /** what it has in common with problems that a child would find much the same */
-  traits: string[];
+  traits(): string[];
   stones: number;
+}
+
+/** Comparing positions takes time, and most are never asked for. */
+function once<T>(find: () => T): () => T {
+  let found: T | undefined;
+  return () => (found ??= find());
 }
 
 /** Stones further from the answer of a choice are only its scenery. */
@@ -27,17 +33,20 @@ function read(theme: ProblemTheme): Candidate[] {
   if (isJudged(theme)) {
     return choiceEntries(theme).map((choice, entry) => {
       const { rank, kind, window, question, black, white, right } = choice;
-      const look = placeOf(choice, linesOf(window) - 1);
-      const traits = [question, coreOf({ black, white, lines: [[right]] }, SIGHT)];
+      const look = once(() => placeOf(choice, linesOf(window) - 1));
+      const traits = once(() => [question, coreOf({ black, white, lines: [[right]] }, SIGHT)]);
       return { theme, entry, rank, kinds: [kind], look, traits, stones: black.length + white.length };
     });
   }
   return searchedEntries(theme).map((problem, entry) => {
     const { rank, kinds, turned, black, white } = problem;
-    // A group that is shut in is the whole problem; its wall only differs by chance.
-    const subject = Array<string>(problem.window === 'c' ? 4 : 1).fill(subjectOf(problem));
-    const traits = [coreOf(problem), plotOf(problem), ...subject];
-    return { theme, entry, rank, kinds, turned, look: lookOf(problem), traits, stones: black.length + white.length };
+    const look = once(() => lookOf(problem));
+    const traits = once(() => {
+      // A group that is shut in is the whole problem; its wall only differs by chance.
+      const subject = Array<string>(problem.window === 'c' ? 4 : 1).fill(subjectOf(problem));
+      return [coreOf(problem), plotOf(problem), ...subject];
+    });
+    return { theme, entry, rank, kinds, turned, look, traits, stones: black.length + white.length };
   });
 }
 

@@ -5,6 +5,7 @@ import { candidatesOf } from './candidates';
 import type { Candidate } from './candidates';
 import { chance, shuffled } from './chance';
 import type { Draw } from './chance';
+import type { ProblemName } from './names';
 import { modelEntries } from './pool';
 import { problemOf } from './problem';
 import type { ProblemRecord } from './problem';
@@ -18,6 +19,8 @@ export interface Order {
   rank: number;
   /** for each tag, how many of its problems earlier sets have had */
   skip?: readonly number[];
+  /** the questions don't say which trick it takes */
+  keepsSecret?: boolean;
   /** one of the problems is a sequence to watch and repeat */
   withRecord?: boolean;
 }
@@ -63,8 +66,16 @@ function pileOf(tag: ProblemTag, rank: number, skip: number): Offer[] {
 function choose({ count, tags, rank, skip = [] }: Order, draw: Draw): Candidate[] {
   const chosen: Candidate[] = [];
   const seen = new Map<string, number>();
-  const cost = ({ candidate, unfit }: Offer) =>
-    candidate.traits.reduce((sum, trait) => sum + (seen.get(trait) ?? 0), unfit);
+  /** The first that costs least. What can't be better by its rank alone isn't looked at. */
+  const cheapest = (pile: readonly Offer[]) => {
+    let [best, least]: [Candidate | undefined, number] = [undefined, Infinity];
+    for (const { candidate, unfit } of pile) {
+      if (unfit >= least || seen.has(candidate.look())) continue;
+      const cost = candidate.traits().reduce((sum, trait) => sum + (seen.get(trait) ?? 0), unfit);
+      if (cost < least) [best, least] = [candidate, cost];
+    }
+    return best;
+  };
 
   const themes = tags.map(themeOfTag);
   const neighbours = NEIGHBOURS.filter((family) => family.some((theme) => themes.includes(theme))).flat();
@@ -74,10 +85,10 @@ function choose({ count, tags, rank, skip = [] }: Order, draw: Draw): Candidate[
       pileOf(tag, rank, skip[tags.indexOf(tag)] ?? draw(1000)),
     );
     while (chosen.length < count && piles.length > 0) {
-      const pile = piles.shift()!.filter(({ candidate }) => !seen.has(candidate.look));
-      if (pile.length === 0) continue;
-      const best = pile.reduce((a, b) => (cost(b) < cost(a) ? b : a)).candidate;
-      for (const trait of new Set([best.look, ...best.traits])) seen.set(trait, (seen.get(trait) ?? 0) + 1);
+      const pile = piles.shift()!;
+      const best = cheapest(pile);
+      if (!best) continue;
+      for (const trait of new Set([best.look(), ...best.traits()])) seen.set(trait, (seen.get(trait) ?? 0) + 1);
       chosen.push(best);
       piles.push(pile);
     }
@@ -85,8 +96,10 @@ function choose({ count, tags, rank, skip = [] }: Order, draw: Draw): Candidate[
   return chosen;
 }
 
-function dealOne({ theme, entry, turned }: Pick<Candidate, 'theme' | 'entry' | 'turned'>, record: boolean, draw: Draw) {
-  return problemOf({ theme, entry, record, turned: turned ?? draw(8), recoloured: draw(2) === 1 });
+type Form = Pick<ProblemName, 'record' | 'keepsSecret'>;
+
+function dealOne({ theme, entry, turned }: Pick<Candidate, 'theme' | 'entry' | 'turned'>, form: Form, draw: Draw) {
+  return problemOf({ theme, entry, ...form, turned: turned ?? draw(8), recoloured: draw(2) === 1 });
 }
 
 /** A sequence to watch for a tag: the written one that best fits the rank, or else one of a problem that isn't in the set. */
@@ -101,10 +114,10 @@ function dealRecord(
   const [model] = models
     .filter(({ kind }) => kind === 'any' || tag === theme || tag === `${theme}.${kind}`)
     .sort((a, b) => misfit(a, rank) - misfit(b, rank));
-  if (model) return dealOne({ theme, entry: models.indexOf(model) }, true, draw);
+  if (model) return dealOne({ theme, entry: models.indexOf(model) }, { record: true }, draw);
   const cost = (candidate: Candidate) => misfit(candidate, rank) + (set.includes(candidate) ? 100 : 0);
   for (const candidate of shuffled(candidatesOf(tag), draw).sort((a, b) => cost(a) - cost(b))) {
-    const problem = dealOne(candidate, true, draw);
+    const problem = dealOne(candidate, { record: true }, draw);
     if (problem) return problem;
   }
   return undefined;
@@ -119,7 +132,7 @@ export function dealSet(order: Order): ProblemRecord[] {
   for (const tag of order.withRecord ? order.tags : []) record ??= dealRecord(tag, order, others, draw);
   const problems = (record ? others : chosen)
     .sort((a, b) => a.rank - b.rank || a.stones - b.stones)
-    .map((candidate) => dealOne(candidate, false, draw)!);
+    .map((candidate) => dealOne(candidate, { record: false, keepsSecret: order.keepsSecret }, draw)!);
   if (record) problems.splice(RECORD_PLACE - 1, 0, record);
   return problems;
 }

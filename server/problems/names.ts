@@ -34,6 +34,7 @@ const THEME_NUMBERS: Record<ProblemTheme, number> = {
   eyeSpace: 29,
   underStones: 30,
   shape: 31,
+  smallGame: 32,
 };
 
 export interface ProblemName {
@@ -46,14 +47,16 @@ export interface ProblemName {
   recoloured: boolean;
   /** a sequence with comments to watch and repeat */
   record: boolean;
+  /** the question doesn't say which trick it takes */
+  keepsSecret?: boolean;
 }
 
 const PREFIX = '6f2c41e8d07b35';
 
 const hex = (value: number, digits: number) => value.toString(16).padStart(digits, '0');
 
-export function idOf({ theme, entry, turned, recoloured, record }: ProblemName): string {
-  const form = turned | (recoloured ? 8 : 0) | (record ? 16 : 0);
+export function idOf({ theme, entry, turned, recoloured, record, keepsSecret }: ProblemName): string {
+  const form = turned | (recoloured ? 8 : 0) | (record ? 16 : 0) | (keepsSecret ? 32 : 0);
   return PREFIX + hex(THEME_NUMBERS[theme], 2) + hex(entry, 6) + hex(form, 2);
 }
 
@@ -62,6 +65,13 @@ export function nameOf(id: string): ProblemName | undefined {
   if (!digits) return undefined;
   const [number, entry, form] = digits.slice(1).map((text) => parseInt(text, 16));
   const theme = (Object.keys(THEME_NUMBERS) as ProblemTheme[]).find((name) => THEME_NUMBERS[name] === number);
-  if (!theme || form > 31) return undefined;
-  return { theme, entry, turned: form & 7, recoloured: (form & 8) !== 0, record: (form & 16) !== 0 };
+  if (!theme || form > 63) return undefined;
+  return {
+    theme,
+    entry,
+    turned: form & 7,
+    recoloured: (form & 8) !== 0,
+    record: (form & 16) !== 0,
+    ...((form & 32) !== 0 && { keepsSecret: true }),
+  };
 }

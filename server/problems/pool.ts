@@ -8,7 +8,7 @@ import { linesIn, readChoice, readModel } from './notation';
 import type { Choice, Model } from './notation';
 
 /** Themes whose problems are choices between lettered points; all others are answered by playing. */
-const JUDGED: readonly ProblemTheme[] = ['shape', 'opening', 'joseki', 'invasion', 'endgame'];
+const JUDGED: readonly ProblemTheme[] = ['shape', 'smallGame', 'opening', 'joseki', 'invasion', 'endgame'];
 
 export const isJudged = (theme: ProblemTheme) => JUDGED.includes(theme);
 

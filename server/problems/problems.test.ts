@@ -118,6 +118,7 @@ test('an id names a problem and its form for good', () => {
   const name = { theme: 'ladder', entry: 31, turned: 5, recoloured: true, record: false } as const;
   expect(idOf(name)).toMatch(/^[0-9a-f]{24}$/);
   expect(nameOf(idOf(name))).toEqual(name);
+  expect(nameOf(idOf({ ...name, keepsSecret: true }))).toEqual({ ...name, keepsSecret: true });
   expect(findProblem(idOf(name))).toEqual(problemOf(name));
   expect([findProblem('0'.repeat(24)), findProblem(''), findProblem(`${idOf(name).slice(0, 16)}ffffff00`)]).toEqual([
     undefined,
@@ -132,8 +133,8 @@ test('a tap is marked without a verdict, since a wrong one gets the same mark', 
 });
 
 test('a count is the stones and the territory, under the letter that is accepted', () => {
-  const counts = searchedEntries('territory').flatMap(({ kinds }, entry) => (kinds.includes('count') ? entry : []));
-  for (const entry of counts) {
+  for (const [entry, { kinds }] of searchedEntries('territory').entries()) {
+    if (!kinds.includes('count') && !kinds.includes('lead')) continue;
     const problem = problemOf({ theme: 'territory', entry, turned: entry % 8, recoloured: false, record: false })!;
     const shown = getBoard(problem._boardtype, 0);
     const { data, mark } = set_chess_pieces(problem._desc, shown.cnt, shown);
@@ -145,6 +146,8 @@ test('a count is the stones and the territory, under the letter that is accepted
       stone._x,
       stone._y,
     ).stones.length;
-    expect(problem._content).toContain(`${mark[_x][_y]}是${area}`);
+    const lead = 2 * area - data.length ** 2;
+    const answer = kinds.includes('count') ? area : `${lead > 0 ? '黑' : '白'}棋多${Math.abs(lead)}点`;
+    expect(problem._content).toContain(`${mark[_x][_y]}是${answer}`);
   }
 });

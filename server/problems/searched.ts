@@ -29,22 +29,27 @@ function stonesInQuestion({ data }: Board, targets: readonly Point[]): Point[] {
 /** A stone or two beside a group that is shut in belong to it for every eye. */
 const OF_THE_GROUP = 2;
 
-function wordingFor(theme: ProblemTheme, entry: Entry) {
+function wordingFor(theme: ProblemTheme, entry: Entry, keepsSecret = false) {
   const board = boardOf(entry);
   const meant = stonesInQuestion(board, entry.targets);
   const own = meant.some(({ x, y }) => board.data[x][y] === 1);
   const others = (own ? entry.black : entry.white).length - meant.length;
-  return { meant, ...wordingOf(theme, entry.kinds, own, others > (entry.window === 'c' ? OF_THE_GROUP : 0)) };
+  const couldMeanOthers = others > (entry.window === 'c' ? OF_THE_GROUP : 0);
+  return { meant, ...wordingOf({ theme, kinds: entry.kinds, own, couldMeanOthers, keepsSecret }) };
 }
 
-/** A choice between the count of black's area and its neighbours; the targets are where the letters stand. */
+/** A choice between a count and its neighbours; the targets are where the letters stand. */
 function countingProblem(form: Form, entry: Entry, question: string): Content {
   const { data } = boardOf(entry);
   // Black's area begins at the left edge and ends at white's wall.
   const area = data.reduce((sum, _, y) => sum + data.findIndex((column) => column[y] === -1), 0);
+  const lead = 2 * area - data.length ** 2;
   const [[right]] = entry.lines;
   const place = inReadingOrder(form, entry.targets).findIndex(({ x, y }) => x === right.x && y === right.y);
-  const options = entry.targets.map((_, i) => `${LETTERS[i]}是${area + i - place}`);
+  const sayLead = (more: number) => form.words(`${more > 0 ? '黑' : '白'}棋多${Math.abs(more)}点`);
+  const options = entry.targets.map(
+    (_, i) => `${LETTERS[i]}是${entry.kinds.includes('lead') ? sayLead(lead + 2 * (i - place)) : area + i - place}`,
+  );
   return {
     _desc: describe(form, entry, lettered(form, entry.targets)),
     _content: `${form.words(question)}${options.join('，')}。`,
@@ -54,10 +59,10 @@ function countingProblem(form: Form, entry: Entry, question: string): Content {
   };
 }
 
-export function searchedProblem({ theme, turned, recoloured }: ProblemName, entry: Entry): Content {
+export function searchedProblem({ theme, turned, recoloured, keepsSecret }: ProblemName, entry: Entry): Content {
   const form = formOf(entry.window, turned, recoloured);
-  const { text, points, asksForMarks, meant } = wordingFor(theme, entry);
-  if (theme === 'territory' && entry.kinds.includes('count')) return countingProblem(form, entry, text);
+  const { text, points, asksForMarks, meant } = wordingFor(theme, entry, keepsSecret);
+  if (['count', 'lead'].some((kind) => entry.kinds.includes(kind))) return countingProblem(form, entry, text);
   const answer = (line: Point[]) =>
     line.map((point, i) => (asksForMarks ? circle(form, point) : stone(form, point, i % 2 === 0 ? 1 : -1))).join();
   return {

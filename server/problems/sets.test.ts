@@ -24,7 +24,7 @@ const candidateOf = ({ _id }: { _id: string }) => {
 
 /** How many different problems there are; a sequence to watch is one of its own. */
 const unlike = (problems: { _id: string }[]) =>
-  new Set(problems.map((problem) => (nameOf(problem._id)!.record ? 'record' : candidateOf(problem).look))).size;
+  new Set(problems.map((problem) => (nameOf(problem._id)!.record ? 'record' : candidateOf(problem).look()))).size;
 
 test('a set is the same at every time, and closes its first group with a record', () => {
   const order = { name: 'a set', count: 15, tags: ['net', 'ladder'], rank: 2, withRecord: true } as const;
@@ -55,6 +55,13 @@ test('a lesson asks its own kinds and no others, with a sequence to watch, and n
     return isFull && shows && strangers.length === 0 ? [] : { id, isFull, shows, strangers: strangers.length };
   });
   expect(faults).toEqual([]);
+});
+
+test('a lesson about choosing a way to catch stones leaves it to the child', () => {
+  const questions = problemSet(courseOf(28).kehou)!.problems.flatMap((problem) =>
+    isRecordProblem(problem) ? [] : problem._content.replace(/带三角的|[黑白]/g, ''),
+  );
+  expect(new Set(questions)).toEqual(new Set(['先，怎样吃掉棋？']));
 });
 
 test('a new child begins with the liberties of a single stone', () => {

@@ -44,7 +44,9 @@ function lessonPlan({ id, name, level }: (typeof courses)[number]): Plan {
   const tags = tagsOfLesson(id);
   // A joseki's main line, which the film plays, has its lowest rank and is asked before any variation.
   const rank = themeOfTag(tags[0]) === 'joseki' ? 1 : rankOfKyu(kyu);
-  return { title: name, count: kyu >= 15 ? 10 : 15, tags, rank, withRecord: true };
+  // A lesson that goes through several tricks is about choosing between them.
+  const keepsSecret = new Set(tags.map(themeOfTag)).size > 2;
+  return { title: name, count: kyu >= 15 ? 10 : 15, tags, rank, keepsSecret, withRecord: true };
 }
 
 function levelPlan(outer: number, inner: number): Plan {

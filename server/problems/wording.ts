@@ -30,27 +30,52 @@ const TASKS: Partial<Record<ProblemTag, Task>> = {
   'territory.close': '黑棋的边界有一个缺口。黑先，把它堵上，围住最多的地盘。',
   'territory.find': '黑棋的地盘在哪里？把黑棋围住的空点都点出来。',
   'territory.count': '数一数：黑棋的子和地盘一共有多少点？',
+  'territory.lead': '形势判断：数一数双方的子和地盘，现在谁多？',
 
   capture1: '黑先，怎样一步吃掉{白棋}？',
   capture2: '黑先，从哪边打吃才能吃掉{白棋}？',
   escape: '黑先，怎样救出{黑棋}？',
+  'escape.weak': '{黑棋}快被包围了。黑先，怎样冲出去？',
   doubleAtari: '黑先，怎样双打吃？再马上提掉其中一块白棋。',
   ladder: '黑先，怎样征吃{白棋}？',
   net: '黑先，怎样枷吃{白棋}？',
+  'net.tendon': '{白棋}切断了黑棋，是棋筋。黑先，怎样枷吃它？',
   snapback: '黑先，怎样用倒扑吃掉{白棋}？',
   connectAndDie: '黑先，怎样让{白棋}接不归？',
+  'connectAndDie.squeeze': '黑先，怎样用滚打包收吃掉{白棋}？',
   'connectAndDie.crane': '乌龟不出头：黑先，怎样吃掉{白棋}？',
   connect: '黑先，怎样连接才能救出{黑棋}？',
+  'connect.weak': '{黑棋}很孤单。黑先，怎样和自己的棋连上？',
   'connect.under': '黑先，怎样从一路渡过，救出{黑棋}？',
   cut: '黑先，怎样切断并吃掉{白棋}？',
+  'cut.tendon': '{白棋}切断了黑棋，是棋筋。黑先，怎样吃住它？',
 
   race: '对杀：黑先，怎样吃掉{白棋}？',
+  'race.tesuji': '对杀：直接紧气不行。黑先，哪一步是妙手？',
   eyes: EYES,
   eyeSpace: LIFE,
   lifeDeath: LIFE,
+  'lifeDeath.starCorner': '黑棋点进了白棋的星位角。黑先，怎样在角里做活？',
+  'lifeDeath.knightCorner': '黑棋打入了白棋的小飞守角。黑先，怎样在角里做活？',
+  'lifeDeath.jumpCorner': '黑棋打入了白棋的单关守角。黑先，怎样在角里做活？',
+  'lifeDeath.weak': '{黑棋}被包围了，没有路可以跑。黑先，怎样就地做活？',
   underStones: { own: '黑先，怎样用倒脱靴做活{黑棋}？', enemy: '黑先，怎样用倒脱靴吃掉{白棋}？' },
   seki: '黑先，怎样下成双活，救出{黑棋}？',
   ko: { own: '黑先，怎样用打劫救出{黑棋}？', enemy: '黑先，怎样打劫杀{白棋}？' },
+};
+
+const CATCH = '黑先，怎样吃掉{白棋}？';
+const SAVE = '黑先，怎样救出{黑棋}？';
+
+/** For sets in which the learner has to find out which trick it takes. */
+const UNTOLD: Partial<Record<ProblemTheme, string>> = {
+  capture2: CATCH,
+  ladder: CATCH,
+  net: CATCH,
+  snapback: CATCH,
+  connectAndDie: CATCH,
+  cut: CATCH,
+  connect: SAVE,
 };
 
 /** What a table holds for one of a problem's kinds, or else for its theme. */
@@ -69,14 +94,18 @@ export interface Wording {
   asksForMarks: boolean;
 }
 
-export function wordingOf(
-  theme: ProblemTheme,
-  kinds: readonly string[],
-  own: boolean,
-  othersCouldBeMeant: boolean,
-): Wording {
-  const task = byKind(TASKS, theme, kinds)!;
+interface Asked {
+  theme: ProblemTheme;
+  kinds: readonly string[];
+  /** about the learner's stones */
+  own: boolean;
+  couldMeanOthers: boolean;
+  keepsSecret: boolean;
+}
+
+export function wordingOf({ theme, kinds, own, couldMeanOthers, keepsSecret }: Asked): Wording {
+  const task = (keepsSecret ? UNTOLD[theme] : undefined) ?? byKind(TASKS, theme, kinds)!;
   const plain = typeof task === 'string' ? task : task[own ? 'own' : 'enemy'];
-  const text = plain.replace(/\{(.+?)\}/, othersCouldBeMeant ? '带三角的$1' : '$1');
+  const text = plain.replace(/\{(.+?)\}/, couldMeanOthers ? '带三角的$1' : '$1');
   return { text, points: text.includes('带三角'), asksForMarks: text.includes('点出来') };
 }

@@ -73,8 +73,8 @@ const lessonsOfFilm = {
   thickness: [48, 85, 171],
   settle: [127, 136],
   invasion: [99, 124, 128, 150, 151, 172],
-  sente: [42, 81, 165],
-  endgame: [80, 82, 83],
+  sente: [42, 80, 81, 165],
+  endgame: [82, 83],
   endgameSize: [98, 142, 166],
   monkeyJump: [97, 141],
 } satisfies Record<string, number[]>;

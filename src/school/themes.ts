@@ -9,38 +9,42 @@ const kinds = {
   forbidden: ['find', 'take'],
   koRule: ['take', 'fill', 'threat'],
   eyeShape: ['find', 'make', 'real', 'false'],
-  territory: ['close', 'find', 'count'],
+  territory: ['close', 'find', 'count', 'lead'],
 
   // Catching and saving stones in the open.
   capture1: ['mouth'],
   capture2: ['short', 'gate', 'hug', 'edge', 'drive'],
-  escape: ['extend', 'capture', 'direction', 'counter'],
+  escape: ['extend', 'capture', 'direction', 'counter', 'weak'],
   doubleAtari: ['wedge'],
   ladder: ['plain', 'breaker'],
   net: ['close', 'tendon'],
   snapback: ['whole'],
   connectAndDie: ['plain', 'throwIn', 'squeeze', 'crane'],
-  connect: ['solid', 'tiger', 'bamboo', 'under'],
+  connect: ['solid', 'tiger', 'bamboo', 'under', 'weak'],
   cut: ['short', 'wedge', 'tendon'],
 
   // Groups that are shut in.
-  race: ['plain', 'shared', 'eye'],
+  race: ['plain', 'shared', 'eye', 'tesuji'],
   eyes: ['live', 'kill'],
   eyeSpace: ['three', 'pyramid', 'four', 'bulky', 'crossed', 'flower', 'cornerFour'],
-  lifeDeath: ['live', 'kill', 'widen', 'narrow', 'placement', 'throwIn', 'twoOne', 'rooster', 'corner', 'side'],
+  lifeDeath: [
+    ...(['live', 'kill', 'widen', 'narrow', 'placement', 'throwIn', 'twoOne', 'rooster', 'corner', 'side'] as const),
+    ...(['weak', 'starCorner', 'knightCorner', 'jumpCorner'] as const),
+  ],
   underStones: [],
   seki: [],
   ko: ['live', 'kill', 'throwIn', 'race', 'cornerFour'],
 
   // Choices between lettered points.
-  shape: ['step', 'good'],
+  shape: ['step', 'good', 'tendon'],
+  smallGame: [],
   opening: [
     ...(['corner', 'cornerPoint', 'enclosure', 'approach', 'extension', 'wall', 'pincer', 'pincerName'] as const),
-    ...(['big', 'base', 'thickness', 'threeStars', 'chinese'] as const),
+    ...(['big', 'base', 'thickness', 'threeStars', 'chinese', 'starAndSmall'] as const),
     ...(['aim', 'urgent', 'attack', 'framework', 'direction'] as const),
   ],
-  invasion: ['side', 'reduce', 'run'],
-  endgame: ['firstLine', 'secondLine', 'monkeyJump', 'size', 'sente'],
+  invasion: ['side', 'beside', 'reduce', 'run'],
+  endgame: ['firstLine', 'secondLine', 'monkeyJump', 'size', 'sente', 'gote', 'reverse'],
   joseki: [
     ...(['starKnight', 'starInvasion', 'starAttach', 'starPincer', 'starWidePincer', 'starHigh'] as const),
     ...(['starLarge', 'starDouble', 'starFriends', 'starEnclosed'] as const),

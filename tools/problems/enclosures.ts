@@ -1,5 +1,5 @@
 /** Random closed corners and sides of the board: groups with small eye spaces, and groups that race each other. */
-import { NAMED_SPACES } from './groupKinds';
+import { ENCLOSURES, NAMED_SPACES, STAR } from './groupKinds';
 import { turn } from '../../server/problems/likeness';
 import { beside, chainsOf, isLegal, pointsNear, regionOf } from './chains';
 import { BLACK, BORDER, EMPTY, SearchBoard, WHITE, other } from './searchBoard';
@@ -127,6 +127,37 @@ export function boot(draw: Draw): SearchBoard | undefined {
   const space = patch(board, 5 + draw(2), 3, draw);
   for (const p of space.slice(0, 3 + draw(2))) board.set(p, BLACK);
   return enclose(board, space, WHITE, { gaps: draw(2), visitors: 0, tight: 1 }, draw);
+}
+
+/** White's corner on the star point, mostly enclosed, with black's invasion walled in beneath. */
+export function invadedCorner(draw: Draw): SearchBoard | undefined {
+  const board = new SearchBoard(SIZE);
+  const second = Object.values(ENCLOSURES)[draw(3)];
+  const stones = [STAR, ...(second ? [second] : [])].map(({ x, y }) => board.at(x, y));
+  const edge = (second?.x ?? 5) - draw(2);
+  const left = 3 + draw(3);
+  const pocket = new Set(
+    board.points().filter((p) => board.y(p) < (board.x(p) < 3 ? left : 3) && board.x(p) < edge && !stones.includes(p)),
+  );
+  const inside = [...pocket];
+  const put = (from: number, size: number, colour: number) => {
+    const points = [from];
+    board.set(from, colour);
+    for (let tries = 0; points.length < size && tries < 30; tries += 1) {
+      const p = points[draw(points.length)] + board.sides[draw(4)];
+      if (!pocket.has(p) || board.cells[p] !== EMPTY) continue;
+      board.set(p, colour);
+      points.push(p);
+    }
+  };
+  put(board.at(2, 2), edge + draw(5), BLACK);
+  for (let more = draw(5); more > 0; more -= 1) {
+    const p = inside[draw(inside.length)];
+    if (board.cells[p] === EMPTY) board.set(p, draw(3) === 0 ? BLACK : WHITE);
+  }
+  const shut = shutIn(board, pocket, () => WHITE);
+  for (const p of stones) shut?.set(p, WHITE);
+  return shut && wallsHold(shut) ? shut : undefined;
 }
 
 interface Looseness {

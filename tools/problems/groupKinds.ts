@@ -92,6 +92,28 @@ export const isRooster = ({ board, first }: Pick<View, 'board' | 'first'>) =>
     return !board.captured() && ways.length === 2 && ways.every((p) => board.line(p) === 1 && isShut(p));
   }) === true;
 
+export const STAR: Point = { x: 3, y: 3 };
+/** Where the second stone of an enclosed star point stands. */
+export const ENCLOSURES: Record<string, Point> = {
+  knightCorner: { x: 5, y: 2 },
+  jumpCorner: { x: 5, y: 3 },
+};
+
+/** How white holds the corner that black has invaded on the 3-3 point, if it is so. */
+function enclosureOf(board: SearchBoard): string | undefined {
+  const isWhite = ({ x, y }: Point) => board.cells[board.at(x, y)] === WHITE;
+  if (board.cells[board.at(2, 2)] !== BLACK || !isWhite(STAR)) return undefined;
+  const held = Object.keys(ENCLOSURES).filter((kind) => isWhite(ENCLOSURES[kind]));
+  return held.length > 1 ? undefined : (held[0] ?? 'starCorner');
+}
+
+/** There is one way to win, and it fills no liberty from outside. */
+const isClever = (view: View) =>
+  new Set(view.lines.map(([first]) => first)).size === 1 &&
+  (isThrowIn(view) || !view.board.libertiesOf(view.target).includes(view.first));
+
+const isInvasion = (kind: string) => (view: View) => lives(view) && enclosureOf(view.board) === kind;
+
 export const groupKinds: KindTests = {
   race: {
     plain: ofRace((view, rival) => onlyFills(view) && !isThrowIn(view) && eyes(view, rival).join() === '0,0'),
@@ -103,6 +125,7 @@ export const groupKinds: KindTests = {
       const [own, his] = view.board.after(view.first, BLACK, () => eyes(view, rival))!;
       return own > 0 && his === 0;
     }),
+    tesuji: isClever,
   },
   eyes: { live: lives, kill: kills },
   lifeDeath: {
@@ -116,6 +139,11 @@ export const groupKinds: KindTests = {
     twoOne: ({ board, first }) => board.x(first) + board.y(first) === 1,
     corner: holdsCorner,
     side: (view) => !holdsCorner(view),
+    weak: (view) =>
+      lives(view) && !holdsCorner(view) && !enclosureOf(view.board) && view.board.stonesOf(view.target).length >= 7,
+    starCorner: isInvasion('starCorner'),
+    knightCorner: isInvasion('knightCorner'),
+    jumpCorner: isInvasion('jumpCorner'),
   },
   ko: {
     live: (view) => lives(view) && view.rival === undefined,

@@ -19,6 +19,7 @@ import {
   fromCrossing,
   fromEyeSpace,
   fromGame,
+  fromInvasion,
   fromMelee,
   fromNamedSpace,
   fromPattern,
@@ -41,11 +42,15 @@ const sources: Record<string, Source> = {
   space: fromEyeSpace,
   namedSpace: fromNamedSpace,
   boot: fromBoot,
+  invasion: fromInvasion,
   crossing: fromCrossing,
   standOff: fromStandOff,
   openVariation: fromVariation([...patternThemes, 'capture1', 'underStones']),
   closedVariation: fromVariation(['race', 'eyes', 'eyeSpace', 'lifeDeath', 'underStones', 'seki', 'ko']),
 };
+
+/** "~net" varies the nets that are there. */
+const sourceOf = (name: string) => (name[0] === '~' ? fromVariation([name.slice(1) as ProblemTheme]) : sources[name]);
 
 const shelves = new Map<ProblemTheme, Shelf>();
 const workshop: Workshop = {
@@ -77,7 +82,7 @@ async function attempt(source: Source): Promise<void> {
 }
 
 async function make(): Promise<void> {
-  const chosen = only ? only.split(',').map((name) => sources[name]) : Object.values(sources);
+  const chosen = only ? only.split(',').map(sourceOf) : Object.values(sources);
   const end = Date.now() + Number(seconds) * 1000;
   for (let turn = 0; Date.now() < end; turn += 1) {
     const turnEnds = Date.now() + TURN_MS;

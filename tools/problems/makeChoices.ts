@@ -8,6 +8,7 @@ import { withGnuGo } from '../../server/engine/gnuGo';
 import type { Gtp } from '../../server/engine/gtp';
 import { chance } from '../../server/problems/chance';
 import type { Draw } from '../../server/problems/chance';
+import { withdrawn } from '../../server/problems/editions';
 import { linesOf } from '../../server/problems/entry';
 import { placeOf } from '../../server/problems/likeness';
 import { writeChoice } from '../../server/problems/notation';
@@ -17,16 +18,22 @@ import { endgameChoice, endsBest } from './choices/endgames';
 import { josekiChoices } from './choices/joseki';
 import { openingChoice } from './choices/openings';
 import { senteChoice } from './choices/sente';
+import { smallGameChoices } from './choices/smallGames';
+import { tendonChoices } from './choices/tendons';
 
-/** Of one kind and rank. */
-const ENOUGH = 40;
+/** Of one kind and rank; a dozen subjects ask for the size of endgame moves. */
+const enoughOf = (kind: string) => (kind === 'size' ? 100 : 40);
 const many =
   (make: (draw: Draw) => Choice | undefined, tries = 20_000) =>
   async (draw: Draw) =>
     Array.from({ length: tries }, () => make(draw) ?? []).flat();
 
 const makers = {
-  shape: many((draw) => openingChoice('shape', draw)),
+  shape: async (draw: Draw, gnuGo: Gtp) => [
+    ...(await many((it) => openingChoice('shape', it))(draw)),
+    ...(await tendonChoices(draw, gnuGo)),
+  ],
+  smallGame: smallGameChoices,
   opening: many((draw) => openingChoice('opening', draw)),
   invasion: many((draw) => openingChoice('invasion', draw)),
   endgame: async (draw: Draw) => [...(await many(senteChoice, 5000)(draw)), ...(await many(endgameChoice)(draw))],
@@ -38,7 +45,10 @@ async function make(theme: keyof typeof makers, gnuGo: Gtp): Promise<void> {
   const stock = [...choiceEntries(theme)];
   const known = new Set(stock.map(nameOf));
   for (const choice of await makers[theme](chance(theme), gnuGo)) {
-    const isWanted = stock.filter(({ kind, rank }) => kind === choice.kind && rank === choice.rank).length < ENOUGH;
+    const alike = stock.filter(
+      ({ kind, rank }, place) => kind === choice.kind && rank === choice.rank && !withdrawn[theme]?.includes(place),
+    );
+    const isWanted = alike.length < enoughOf(choice.kind);
     if (!isWanted || known.has(nameOf(choice))) continue;
     known.add(nameOf(choice));
     if (choice.kind === 'size' && !(await endsBest(gnuGo, choice))) continue;

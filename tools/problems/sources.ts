@@ -4,7 +4,7 @@ import type { ProblemTag, ProblemTheme } from '@/school';
 import type { Draw } from '../../server/problems/chance';
 import { plotOf } from '../../server/problems/likeness';
 import { distance, isLegal, pointsNear } from './chains';
-import { boot, eyeSpace, namedSpace, pocketOf, shutIn, standOff } from './enclosures';
+import { boot, eyeSpace, invadedCorner, namedSpace, pocketOf, shutIn, standOff } from './enclosures';
 import { groupProblem, largestInside } from './makeGroups';
 import { bare, tacticProblem } from './makeTactics';
 import { crossing, melee } from './melee';
@@ -81,6 +81,7 @@ const fromSpace =
 export const fromEyeSpace = fromSpace(eyeSpace);
 export const fromNamedSpace = fromSpace(namedSpace);
 export const fromBoot: Source = ({ draw }) => shutInGroups(boot(draw), [WHITE]);
+export const fromInvasion: Source = ({ draw }) => shutInGroups(invadedCorner(draw), [BLACK]);
 export const fromStandOff: Source = ({ draw }) => shutInGroups(standOff(draw), [WHITE, BLACK]);
 
 /** A few points near the target change, and the whole may move by a line. */

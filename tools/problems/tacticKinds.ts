@@ -144,6 +144,15 @@ export function goesUnder(board: SearchBoard, target: number, first: number): bo
   return isBarred && (bridges(1) || bridges(-1));
 }
 
+/** Several stones, not a single one that ran away. */
+const isWeak = ({ board, target }: View) => board.stonesOf(target).length >= 2;
+
+const givesAtari = (view: View) =>
+  !takes(view) &&
+  view.board.after(view.first, BLACK, () =>
+    chainsBeside(view.board, view.first, WHITE).some((p) => view.board.count(p, 2) === 1),
+  ) === true;
+
 export const tacticKinds: KindTests = {
   capture1: {
     mouth: (view) =>
@@ -164,11 +173,8 @@ export const tacticKinds: KindTests = {
       inOneMove(view) &&
       view.board.count(view.target, 2) === 2 &&
       view.board.libertiesOf(view.target).includes(view.first),
-    counter: (view) =>
-      !takes(view) &&
-      view.board.after(view.first, BLACK, () =>
-        chainsBeside(view.board, view.first, WHITE).some((p) => view.board.count(p, 2) === 1),
-      ) === true,
+    counter: givesAtari,
+    weak: (view) => isWeak(view) && givesAtari(view),
   },
   doubleAtari: { wedge: ({ board, first }) => liesBetween(board, first, WHITE) },
   ladder: { plain: (view) => onlyAtaris(view) && !whiteTakes(view), breaker: hasBreaker },
@@ -186,6 +192,7 @@ export const tacticKinds: KindTests = {
     bamboo: (view) => view.lines.some(([first]) => makesBamboo({ ...view, first })),
     under: ({ board, target, lines }) =>
       lines.every((line) => board.line(line[0]) === 1 && line.length <= 5) && goesUnder(board, target, lines[0][0]),
+    weak: isWeak,
   },
   cut: { short: isShort, wedge: isWedge, tendon: isTendon },
 };

@@ -86,7 +86,7 @@ test('every subject knows what its problems train', () => {
   expect(allSubjects.filter(({ subject_id }) => !tagsOfSubject(subject_id).length)).toEqual([]);
   const themes = (name: string) =>
     tagsOfSubject(allSubjects.find(({ subject_name }) => subject_name === name)!.subject_id);
-  expect([themes('征子'), themes('逆收官子')]).toEqual([['ladder.plain'], ['endgame.size']]);
+  expect([themes('征子'), themes('逆收官子')]).toEqual([['ladder.plain'], ['endgame.reverse']]);
 });
 
 test('the older question bank describes 202 subjects and lists 200 of them', () => {

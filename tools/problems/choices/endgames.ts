@@ -8,6 +8,7 @@ import type { Draw } from '../../../server/problems/chance';
 import type { Point, Window } from '../../../server/problems/entry';
 import { pointName } from '../../../server/problems/notation';
 import type { Choice } from '../../../server/problems/notation';
+import { pick } from './motifs';
 import { setUpChoice } from './setUp';
 
 type Asked = Omit<Choice, 'window' | 'black' | 'white'>;
@@ -96,6 +97,7 @@ function layOut(lines: number, draw: Draw): Position | undefined {
 }
 
 const SIZES = [7, 9, 9, 13];
+const LARGEST = ['官子：黑先，下在哪里最大？', '收官先收大的。黑先，应该先收哪里？', '黑先，哪一处官子最大？'];
 
 /** The largest of several gains; beginners get few of them, on small boards. */
 function largest({ gains, idle }: Position, lines: number, draw: Draw): Asked | undefined {
@@ -104,7 +106,7 @@ function largest({ gains, idle }: Position, lines: number, draw: Draw): Asked | 
   const wrong = [...shuffled(gains.slice(1), draw).map(({ point }) => point), ...(gains.length < 4 ? [idle] : [])];
   return rank <= 2 && lines > 9
     ? undefined
-    : { rank, kind: 'size', right: gains[0].point, wrong, question: '官子：黑先，下在哪里最大？' };
+    : { rank, kind: 'size', right: gains[0].point, wrong, question: pick(LARGEST, draw) };
 }
 
 /** The one place where the border is open, and the move that has a name there. */
@@ -118,7 +120,7 @@ function named(position: Position, lines: number, draw: Draw): Asked | undefined
       kind: 'firstLine',
       right: point,
       wrong: [at(-1, 0), at(1, 0), at(1, 1)],
-      question: '一路扳粘：黑先，应该扳在哪里？',
+      question: pick(['一路扳粘：黑先，应该扳在哪里？', '黑先，怎样在一路扳，缩小白棋的地？'], draw),
     };
   }
   if (draw(2) === 0) {
@@ -127,7 +129,7 @@ function named(position: Position, lines: number, draw: Draw): Asked | undefined
       kind: 'secondLine',
       right: point,
       wrong: [at(-1, 1), at(0, 0), at(1, 1)],
-      question: '二路扳粘：黑先，应该扳在哪里？',
+      question: pick(['二路扳粘：黑先，应该扳在哪里？', '黑先，怎样在二路扳，缩小白棋的地？'], draw),
     };
   }
   if (point.x + 4 >= lines) return undefined;
@@ -137,7 +139,7 @@ function named(position: Position, lines: number, draw: Draw): Asked | undefined
     kind: 'monkeyJump',
     right: at(2, 0),
     wrong: [at(1, 0), at(0, 1), at(1, 1)],
-    question: '黑先，哪一点是仙鹤大伸腿？',
+    question: pick(['黑先，哪一点是仙鹤大伸腿？', '仙鹤大伸腿：黑先，腿能伸到哪里？'], draw),
   };
 }
 
@@ -163,9 +165,12 @@ async function leadAfter(gnuGo: Gtp, choice: Choice, move: Point): Promise<numbe
   return (winner === 'B' ? 1 : -1) * Number(margin);
 }
 
-/** The textbook's sizes know nothing of what follows a move: the largest must also end best when the game is played out. */
-export async function endsBest(gnuGo: Gtp, choice: Choice): Promise<boolean> {
+/**
+ * What looks largest knows nothing of what follows a move: it must also end best when the game is played out, by more than
+ * so many points.
+ */
+export async function endsBest(gnuGo: Gtp, choice: Choice, margin = 0): Promise<boolean> {
   const best = await leadAfter(gnuGo, choice, choice.right);
-  for (const move of choice.wrong) if ((await leadAfter(gnuGo, choice, move)) >= best) return false;
+  for (const move of choice.wrong) if ((await leadAfter(gnuGo, choice, move)) + margin >= best) return false;
   return true;
 }

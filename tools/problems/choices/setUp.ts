@@ -7,5 +7,5 @@ export function setUpChoice(gnuGo: Gtp, { black, white }: Pick<Setting, 'black' 
     ...black.map((point) => ({ ...point, colour: 1 as const })),
     ...white.map((point) => ({ ...point, colour: -1 as const })),
   ];
-  return gnuGo.load({ size, komi: 7.5, setup, moves: [], toPlay: 1 });
+  return gnuGo.load({ size, komi: 7.5, setup, moves: [], toPlay: 1, target: 0 });
 }

@@ -9,10 +9,12 @@ const RANK_OF_SIZE = { 7: 1, 9: 3 };
 /** With less, a group could be killed in its own area; more is tiresome to tap. */
 const LEAST = 8;
 const MOST_TO_FIND = 10;
+/** A larger lead needs no counting. */
+const CLOSE_GAME = 15;
 
 export const territory: Exercise = ({ draw }) => {
-  const kind = ['close', 'find', 'count'][draw(3)];
-  const size = kind === 'count' && draw(2) === 0 ? 9 : 7;
+  const kind = ['close', 'find', 'count', 'lead'][draw(4)];
+  const size = kind === 'lead' || (kind === 'count' && draw(2) === 0) ? 9 : 7;
   const board = new SearchBoard(size);
   const edges = [1 + draw(size - 3)];
   while (edges.length < size) edges.push(Math.min(size - 3, Math.max(1, edges.at(-1)! + [-1, 0, 0, 1][draw(4)])));
@@ -24,9 +26,11 @@ export const territory: Exercise = ({ draw }) => {
   }
   const [own, others] = [BLACK, WHITE].map((colour) => emptyPoints(board).filter((p) => ownerOf(p) === colour));
   if (Math.min(own.length, others.length) < LEAST) return false;
+  const lead = 2 * points.filter((p) => ownerOf(p) === BLACK).length - points.length;
+  if (kind === 'lead' && Math.abs(lead) > CLOSE_GAME) return false;
 
   if (kind === 'find') return own.length <= MOST_TO_FIND && { board, kinds: [kind], targets: [], lines: [own] };
-  if (kind === 'count') {
+  if (kind === 'count' || kind === 'lead') {
     // The letters of the choice stand in white's area, from the top down.
     const letters = [5, 3, 1].map((y) => board.at(size - 1, y));
     return (
