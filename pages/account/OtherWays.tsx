@@ -21,10 +21,20 @@ interface OtherWaysProps {
 export function OtherWays({ mode, ifAgreed, wechatLogin }: OtherWaysProps) {
   const hasWechat = !Appcfg.is_wx_login_hd;
   const ways = [
-    { label: '华为账号', img: accountImages.hw_icon, isThere: isHuaWei(), start: () => void huaweiLogin(mode) },
+    {
+      label: '华为账号',
+      img: accountImages.hw_icon,
+      isThere: isHuaWei() && !Appcfg.is_hw_login_hd,
+      start: () => void huaweiLogin(mode),
+    },
     { label: '微信', img: accountImages.weixin, isThere: hasWechat, start: () => wechatLogin(false) },
     { label: '微信扫码', img: accountImages.saoma, isThere: hasWechat, start: () => wechatLogin(true) },
-    { label: '苹果账号', img: accountImages.pingguo, isThere: host.os === 'ios', start: () => void appleLogin(mode) },
+    {
+      label: '苹果账号',
+      img: accountImages.pingguo,
+      isThere: host.os === 'ios' && !Appcfg.is_apple_login_hd,
+      start: () => void appleLogin(mode),
+    },
   ].filter(({ isThere }) => isThere);
   if (!ways.length) return null;
   return (

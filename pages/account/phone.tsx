@@ -21,7 +21,7 @@ export function sendCode(phone: string, { isBind }: SignInMode, onSent: () => vo
   const usetype = isBind ? template_code_type.phone_bind_verify : template_code_type.login_verify;
   const onReply = (reply: CommonAck) => {
     if (reply._error) return showMsgBoxTs({ content: getErrorDesc(reply) });
-    showToast('发送成功！');
+    showToast(reply._errmsg || '发送成功！');
     onSent();
   };
   conn.request(new VerifyPhoneReq(true, { usetype, phone: accountOf(phone) }), onReply, '发送短信');

@@ -9,7 +9,7 @@ const SERVER_ID = /^[^\s#?=]+@[^\s#?=]+#gs:\/\/\d+(\?pwd=[^\s?#]*)?$/;
 const RECORD_ID = /^[\w-]+$/;
 
 /** The game that a shared text leads to: between two "#" it names a room to watch or a game to replay. */
-export function readSharedGame(text: string): SharedGame | undefined {
+export function readSharedGame(text = ''): SharedGame | undefined {
   const token = /#(\S+)#/.exec(text)?.[1];
   if (!token) return undefined;
   const [, key, value] = /^(\w+)=(.*)$/s.exec(decode(token)) ?? [];

@@ -1,4 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
+import { role_type } from '@/protocol';
 import { numberFrom } from '../core/database';
 import { Listeners } from '../core/listeners';
 import { refused } from '../core/refusal';
@@ -20,6 +21,7 @@ export interface Account {
   phone: string;
   /** Unix seconds */
   created: number;
+  /** a `role_type` */
   role: number;
   coin: number;
   money: number;
@@ -92,6 +94,10 @@ export class Accounts {
 
   get(uid: number): Account | undefined {
     return this.school.db.prepare('SELECT * FROM accounts WHERE uid = ?').get(uid) as Account | undefined;
+  }
+
+  isTeacher(uid: number): boolean {
+    return this.get(uid)?.role === role_type.teacher;
   }
 
   /** When the oldest account was made, in Unix seconds. */

@@ -6,6 +6,7 @@ import { login } from './login';
 import { OutsideAccounts } from './outsideAccounts';
 import { phoneBinding, PhoneCodes } from './phoneCodes';
 import { signInPages } from './signInPages';
+import { appointTeachers } from './teachers';
 import { playedVendors } from './vendors';
 
 /** What other features add to the reply to a login. */
@@ -13,6 +14,7 @@ type LoginNews = Pick<Parameters<typeof login>[1], 'friendsOf' | 'classesOf' | '
 
 /** Every way into an account and out of it. */
 export function frontDoor(school: School, accounts: Accounts, news: LoginNews): void {
+  appointTeachers(school, accounts);
   const codes = new PhoneCodes(school);
   const outside = new OutsideAccounts(school, accounts, playedVendors);
   login(school, { accounts, codes, outside, ...news });

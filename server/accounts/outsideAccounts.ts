@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { ErrorCode, user_mask } from '@/protocol';
 import type { Caller } from '../core/budget';
 import { text } from '../core/calls';
-import { isFromForeignPage, isFromOwnMachine } from '../core/ownMachine';
+import { maySignInByPlay } from '../core/ownMachine';
 import { remember } from '../core/remember';
 import { Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
@@ -59,12 +59,8 @@ export class OutsideAccounts {
     school.migrate('outsideAccounts', [TABLE, 'ALTER TABLE outsideAccounts ADD replacesPhoto TEXT']);
   }
 
-  /** The played vendors confirm anybody who knows their test users, so they are not for strangers. */
   checkOffered(request: IncomingMessage) {
-    const { settings } = this.school;
-    const isOffered = settings.playedSignIns || isFromOwnMachine(request, settings);
-    if (isOffered && !isFromForeignPage(request)) return;
-    throw refused('暂不支持这种登录方式，请使用手机号登录');
+    if (!maySignInByPlay(request, this.school.settings)) throw refused('暂不支持这种登录方式，请使用手机号登录');
   }
 
   /** Exchanges a code of WeChat's for the user; the ids then serve for one login. */

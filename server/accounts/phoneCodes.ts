@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { BindReq, ErrorCode, template_code_type, user_mask, VerifyPhoneReq } from '@/protocol';
+import { BindReq, CommonAck, ErrorCode, template_code_type, user_mask, VerifyPhoneReq } from '@/protocol';
 import type { Caller } from '../core/budget';
 import { rememberWhile } from '../core/remember';
 import { Refusal, refused, succeeded } from '../core/refusal';
@@ -70,7 +70,7 @@ export function phoneBinding(school: School, accounts: Accounts, codes: PhoneCod
       const isLogin = usetype === template_code_type.login_verify;
       if (!isLogin && !uid) throw new Refusal(ErrorCode.error_no_right);
       codes.send(phone, isLogin ? usetype : template_code_type.phone_bind_verify);
-      return succeeded();
+      return new CommonAck(0, { _error: ErrorCode.error_ok, _errmsg: '验证码请向学校索取' });
     },
     { open: true, cost: 'phoneCode' },
   );

@@ -1,6 +1,7 @@
-import { isFromOwnMachine } from '../core/ownMachine';
+import { z } from 'zod';
+import { isFromOwnMachine, maySignInByPlay } from '../core/ownMachine';
 import type { School } from '../core/school';
-import type { Settings } from '../core/settings';
+import { type Settings, SetupFault } from '../core/settings';
 
 const defaults = {
   // Whoever opens the address on one machine is at home after one tap, also in the browser.
@@ -27,13 +28,38 @@ const defaults = {
   ],
 };
 
+const number = z.number().nonnegative();
+const numbers = z.array(number);
+
+/** The keys that whoever runs the school is told about. */
+const overlay = z
+  .looseObject({
+    kefuwx: z.string(),
+    share_app_desc: z.string(),
+    race_jifen_rule: z.string(),
+    race_enroll_coin: number,
+    race_rank: numbers,
+    cls_creat_coin: number,
+    cls_rank: z.array(numbers.nullable()).nullable(),
+    liveReward: numbers,
+    live_word_limit: number,
+    winRate_coin: number,
+    ai_review_coin: number,
+    reviewCoin: z.array(z.looseObject({ pay_idx: number, title: z.string(), coin: number })),
+  })
+  .partial();
+
 /** The configuration as the app gets it, with what a settings file lays over it. */
 export const remoteConfigOf = (settings: Settings): Record<string, unknown> => ({ ...defaults, ...settings.appcfg });
 
 /** What the app asks for before anything else. */
 export function remoteConfig(school: School) {
+  const { settings } = school;
+  const [fault] = overlay.safeParse(settings.appcfg).error?.issues ?? [];
+  if (fault) throw new SetupFault(`SCHOOL_APPCFG can't be used: ${[...fault.path, fault.message].join(': ')}.`);
   school.api('appcfg', { open: true, reads: true }, ({ request }) => ({
-    ...remoteConfigOf(school.settings),
-    dev_pages: isFromOwnMachine(request, school.settings),
+    ...remoteConfigOf(settings),
+    ...(!maySignInByPlay(request, settings) && { is_wx_login_hd: 1, is_hw_login_hd: 1, is_apple_login_hd: 1 }),
+    dev_pages: isFromOwnMachine(request, settings),
   }));
 }

@@ -109,7 +109,9 @@ test.each([
 
 test('who cannot open the school reads why in a sentence', async () => {
   const { port } = new URL(open.url);
-  await expect(openTestSchool({ port: Number(port) })).rejects.toThrow(`Port ${port} is taken; choose another`);
+  await expect(openTestSchool({ port: Number(port) })).rejects.toThrow(
+    `Port ${port} is taken; perhaps the school is open already`,
+  );
   await expect(openTestSchool({ data: `${__filename}/x` })).rejects.toThrow('choose a place in SCHOOL_DATA');
 });
 

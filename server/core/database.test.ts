@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync, statSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
@@ -37,6 +37,18 @@ test('a school is alone on its file until it ends, and one that cannot open leav
   }
   await open.stop();
   await (await openTestSchool({ data })).stop();
+});
+
+test("children's data is for the school's own user, also in a file that was open to others and has crashed", async () => {
+  const rights = (path: string) => (statSync(path).mode & 0o777).toString(8);
+  const before = openBeside(data);
+  before.exec('CREATE TABLE left (over)');
+  expect([rights(data), rights(`${data}-wal`)]).toEqual(['644', '644']);
+  const ours = join(folder, 'new', 'school.sqlite');
+  const open = [await openTestSchool({ data }), await openTestSchool({ data: ours })];
+  for (const file of ['', '-wal', '-shm']) expect([rights(data + file), rights(ours + file)]).toEqual(['600', '600']);
+  expect(rights(join(folder, 'new'))).toBe('700');
+  for (const school of open) await school.stop();
 });
 
 test('a damaged file is named in a sentence', async () => {

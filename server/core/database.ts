@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, realpathSync } from 'node:fs';
+import { chmodSync, existsSync, mkdirSync, realpathSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import Sqlite from 'better-sqlite3';
 import { SetupFault } from './settings';
@@ -25,12 +25,23 @@ export function openAlone(file: string): Database {
   }
 }
 
+/** The rights of a folder that holds children's data: it is for the school's own user alone. */
+export const OWN_FOLDER = 0o700;
+
+/** Makes the file where there is none, and closes it to others, with what lies beside it since a crash. Gives its real place. */
+function ownFile(file: string): string {
+  mkdirSync(dirname(file), { recursive: true, mode: OWN_FOLDER });
+  if (!existsSync(file)) writeFileSync(file, '');
+  const place = realpathSync(file);
+  for (const part of [place, `${place}-wal`, `${place}-shm`]) if (existsSync(part)) chmodSync(part, 0o600);
+  return place;
+}
+
 /** What is locked is a file beside the data, which the office and backups go on using. */
 function claim(file: string): () => void {
   if (file === ':memory:') return () => {};
   try {
-    mkdirSync(dirname(file), { recursive: true });
-    const lock = new Sqlite(`${existsSync(file) ? realpathSync(file) : file}-lock`, { timeout: 0 });
+    const lock = new Sqlite(`${ownFile(file)}-lock`, { timeout: 0 });
     lock.exec('BEGIN EXCLUSIVE');
     return () => lock.close();
   } catch (error) {

@@ -16,6 +16,10 @@ export const isFromOwnMachine = (request: IncomingMessage, { host }: Settings): 
 export const cameThroughProxy = (request: IncomingMessage): boolean =>
   !isOwnAddress(calledName(request)) || Object.keys(request.headers).some((name) => PROXY_HEADER.test(name));
 
+/** The played sign-ins confirm anybody who knows their test users, so they are not for strangers. */
+export const maySignInByPlay = (request: IncomingMessage, settings: Settings): boolean =>
+  (settings.playedSignIns || isFromOwnMachine(request, settings)) && !isFromForeignPage(request);
+
 /** Whether a page of another site asks, in the browser of somebody who may. Another port of the same machine is at home. */
 export function isFromForeignPage(request: IncomingMessage): boolean {
   const { origin } = request.headers;

@@ -38,6 +38,7 @@ const root = join(__dirname, '..', '..');
 export class SetupFault extends Error {}
 
 export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
+  checkZone(env.TZ);
   return {
     host: env.SCHOOL_HOST || '127.0.0.1',
     port: readPort(env.SCHOOL_PORT || '4002'),
@@ -54,6 +55,15 @@ export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
     kept: 2000,
     print: (line) => console.log(line),
   };
+}
+
+/** Of a zone that it doesn't know, Node makes London's without a word. A text may also name a file, or give the hours. */
+function checkZone(zone = '') {
+  try {
+    if (/^[A-Za-z][A-Za-z_/-]*$/.test(zone)) new Intl.DateTimeFormat('en', { timeZone: zone });
+  } catch {
+    throw new SetupFault(`TZ must be a time zone like "Asia/Shanghai"; there is no "${zone}".`);
+  }
 }
 
 function readPort(text: string): number {

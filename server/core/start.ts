@@ -3,6 +3,7 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { DataObject, DataObjectTable, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
+import { addressesOf } from './addresses';
 import { createHttpHandler } from './http';
 import type { School } from './school';
 import { bytesOf, Session } from './session';
@@ -10,8 +11,9 @@ import { type Settings, SetupFault } from './settings';
 
 export interface RunningSchool {
   school: School;
-  /** the address to open */
+  /** the address to open, and all of them */
   url: string;
+  addresses: string[];
   stop(): Promise<void>;
 }
 
@@ -27,8 +29,11 @@ export async function takePort({ port, host }: Settings): Promise<Server> {
     return http;
   } catch (error) {
     const { code, message } = error as NodeJS.ErrnoException;
-    const reason = code === 'EADDRINUSE' ? `Port ${port} is taken` : `The school can't open (${message})`;
-    throw new SetupFault(`${reason}; choose another address in SCHOOL_PORT or SCHOOL_HOST.`);
+    const reason =
+      code === 'EADDRINUSE'
+        ? `Port ${port} is taken; perhaps the school is open already. If not,`
+        : `The school can't open (${message});`;
+    throw new SetupFault(`${reason} choose another address in SCHOOL_PORT or SCHOOL_HOST.`);
   }
 }
 
@@ -36,7 +41,7 @@ export async function takePort({ port, host }: Settings): Promise<Server> {
 export function startSchool(school: School, http: Server, ticketOwner: (sid: string) => number): RunningSchool {
   const { settings } = school;
   http.on('request', createHttpHandler(school, ticketOwner));
-  const { port } = http.address() as AddressInfo;
+  const addresses = addressesOf(settings.host, (http.address() as AddressInfo).port);
   const sockets = new WebSocketServer({
     server: http,
     maxPayload: LARGEST_PACKET,
@@ -57,7 +62,8 @@ export function startSchool(school: School, http: Server, ticketOwner: (sid: str
 
   return {
     school,
-    url: `http://${settings.host.includes(':') ? `[${settings.host}]` : settings.host}:${port}/`,
+    url: addresses[0],
+    addresses,
     async stop() {
       clearInterval(rounds);
       school.close();

@@ -1,6 +1,8 @@
 import { once } from 'node:events';
 import { existsSync, readdirSync, readlinkSync } from 'node:fs';
+import { get } from 'node:http';
 import { connect } from 'node:net';
+import { json } from 'node:stream/consumers';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { WebSocket } from 'ws';
 import {
@@ -126,7 +128,7 @@ test.each<[string, Partial<Settings>, object, boolean]>([
   ['where the setting allows it', { host: '0.0.0.0', playedSignIns: true }, {}, true],
   ['for a page of another port', {}, { Origin: 'http://localhost:8081' }, true],
   ['for a page of another site', { playedSignIns: true }, { Origin: 'https://evil.example' }, false],
-])('a played sign-in %s', async (_where, settings, headers, isAnswered) => {
+])('a played sign-in %s works where the app offers it', async (_where, settings, headers, isAnswered) => {
   const school = await openTestSchool(settings);
   const socket = await socketTo(school.url, headers);
   const record = {
@@ -138,6 +140,10 @@ test.each<[string, Partial<Settings>, object, boolean]>([
   socket.send(bytesOf(new LoginReq(true, { _accesstoken: JSON.stringify(record) })));
   const [reply] = await once(socket, 'message');
   expect(decodePacket(reply)!.packet instanceof LoginAck).toBe(isAnswered);
+  const [answer] = await once(get(`${school.url}wqhttps/appcfg`, { headers: { ...headers } }), 'response');
+  const { is_wx_login_hd, is_hw_login_hd, is_apple_login_hd } = (await json(answer)) as Record<string, unknown>;
+  const hidden = isAnswered ? undefined : 1;
+  expect([is_wx_login_hd, is_hw_login_hd, is_apple_login_hd]).toEqual([hidden, hidden, hidden]);
   await school.stop();
 });
 

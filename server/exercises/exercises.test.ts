@@ -183,7 +183,7 @@ test('only the current level counts, each problem once, and the place never goes
   const forged = [{ reqkey: 'a', subject_id, question_id, cursor: 15 }, { subject_id }, 'text', null].map(
     encodePayload,
   );
-  for (const data of [...forged, 'plain']) {
+  for (const data of forged) {
     expect((await device.refusal(new CommitExerciseResultReq(true, { data }))).text).toBe('闯关数据错误');
   }
 });

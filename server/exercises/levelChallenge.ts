@@ -1,7 +1,7 @@
 import { CGInfo, CGInfoAck, CGInfoReq, CommitExerciseResultAck, CommitExerciseResultReq } from '@/protocol';
 import { type BreakThrough, challengeCoins, findInnerLevel, innerLevelState, nextInnerLevel } from '@/school';
 import type { Accounts } from '../accounts/accounts';
-import { readPayload } from '../core/payload';
+import { readSaved } from '../core/payload';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Learners } from '../learners/learners';
@@ -65,7 +65,7 @@ export function challengeResults(school: School, accounts: Accounts, learners: L
   });
 
   school.on(CommitExerciseResultReq, ({ data }, { uid }) => {
-    const result = readResult(data);
+    const result = readResult(school, data);
     const known = school.db
       .prepare('SELECT _exp, _score, _coin FROM challengeResults WHERE uid = ? AND reqkey = ?')
       .get(uid, result.reqkey) as Totals | undefined;
@@ -96,8 +96,8 @@ export function challengeResults(school: School, accounts: Accounts, learners: L
   }
 }
 
-function readResult(data: string): Result {
-  const { reqkey, subject_id, question_id, cursor } = readPayload(data) ?? {};
+function readResult(school: School, data: string): Result {
+  const { reqkey, subject_id, question_id, cursor } = readSaved(school, data);
   const isText = (value: unknown): value is string => typeof value === 'string' && value !== '' && value.length < 100;
   if (!isText(reqkey) || !isText(subject_id) || !isText(question_id) || !Number.isInteger(cursor)) throw unreadable();
   return { reqkey, subject_id, question_id, cursor: cursor as number };

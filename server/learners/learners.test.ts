@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { encodePayload } from '@/cipher';
 import {
   CommonAck,
+  ErrorCode,
   SignAck,
   SignReq,
   StudyInfoAck,
@@ -89,9 +90,16 @@ test('who begins where the app puts a new learner has not finished the lesson be
 test('positions that the path does not have are refused', async () => {
   const device = await open.deviceOf();
   const wrong = [at(185, 0), at(0, 0), at(5, 2), at(5, 0, 10001), save({ index: '5' }), save([])];
-  for (const request of [...wrong, new StudyInfoSaveNotify(true, { jstr: 'plain text' })]) {
+  for (const request of wrong) {
     expect(await device.refusal(request)).toMatchObject({ code: POSITION_REFUSED, text: '学习进度数据错误' });
   }
+});
+
+test('progress under another key is refused as what the device keeps, and whoever runs the school hears of it once', async () => {
+  const device = await open.deviceOf();
+  const unreadable = () => device.refusal(new StudyInfoSaveNotify(true, { jstr: 'plain text' }));
+  for (let times = 0; times < 2; times++) expect((await unreadable()).code).toBe(ErrorCode.error_fail);
+  expect(open.printed.filter((line) => line.includes('EXPO_PUBLIC_PAYLOAD_KEY'))).toHaveLength(1);
 });
 
 test('the pet wears only what the server has counted', async () => {

@@ -13,7 +13,7 @@ import {
 } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
-import { readPayload } from '../core/payload';
+import { readSaved } from '../core/payload';
 import { Refusal, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
 import { lessonPractice } from '../exercises/problemSets';
@@ -38,8 +38,7 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
   });
 
   school.on(StudyInfoSaveNotify, ({ jstr }, { uid }) => {
-    const saved = readPayload(jstr);
-    if (!saved) throw unreadable();
+    const saved = readSaved(school, jstr);
     if (Array.isArray(saved.selectIds)) return dress(uid, saved.selectIds);
     return move(uid, checkPosition(saved, learners.rules));
   });

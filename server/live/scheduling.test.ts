@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { CommonAck, DissolveReq, LiveListAck } from '@/protocol';
+import { CommonAck, DissolveReq, LiveListAck, role_type } from '@/protocol';
 import { type LoggedIn, openTestSchool, TestDevice, type TestSchool } from '../testing';
 import { HOUR, MORNING } from './classroom.fixture';
 import { attend } from './testing';
@@ -82,7 +82,7 @@ test('three password lessons a calendar week, and ten open ones at a time', asyn
 });
 
 test("the school's teachers have no quota and pay nothing", async () => {
-  open.school.settings.teachers = [teacher.uid];
+  open.accounts.update(teacher.uid, { role: role_type.teacher });
   for (let count = 0; count < 4; count++) expect(await forAll(WITH_PASSWORD)).toEqual({ errcode: 0 });
   expect(await forClass({ limit: 20 })).toEqual({ errcode: 0 });
   expect([await left(), open.accounts.get(teacher.uid)!.coin]).toEqual([-1, 100]);

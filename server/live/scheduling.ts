@@ -47,12 +47,10 @@ const wish = z.union([ofClass, forAll]);
 
 /** The list of lessons, and new ones. */
 export function scheduling({ school, accounts, classes, lessons }: Live) {
-  const isStaff = (uid: number) => school.settings.teachers.includes(uid);
-
   /** -1 without a quota. */
   function passwordLessonsLeft(uid: number): number {
     const used = lessons.tables.publicWithPassword(uid, startOfWeek(school.clock.seconds()));
-    return isStaff(uid) ? -1 : Math.max(0, PASSWORD_LESSONS_A_WEEK - used);
+    return accounts.isTeacher(uid) ? -1 : Math.max(0, PASSWORD_LESSONS_A_WEEK - used);
   }
 
   function planOf(creator: number, body: z.infer<typeof wish>): Plan {
@@ -66,7 +64,7 @@ export function scheduling({ school, accounts, classes, lessons }: Live) {
     const plan = { creator, cid, about, start, duration, password: sealPassword(body.pwd) };
     if ('limit' in body) {
       classes.permit(cid, creator, 'holdLessons');
-      const price = isStaff(creator) ? 0 : classLessonPrice(body.limit, duration / 60);
+      const price = accounts.isTeacher(creator) ? 0 : classLessonPrice(body.limit, duration / 60);
       return { ...plan, fromlv: 0, tolv: 0, seats: body.limit, price };
     }
     if (body.pwd && passwordLessonsLeft(creator) === 0) throw refused('本周的密码课堂次数已用完');

@@ -2,7 +2,7 @@ import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { duihuan_status } from '@/protocol';
 import { selectPrizeByIdx } from '@/school';
-import type { Database } from '../core/database';
+import { type Database, OWN_FOLDER } from '../core/database';
 import { SetupFault } from '../core/settings';
 import { endTeenMode } from '../teenMode/passwords';
 import { markRead, unreadFeedback } from './feedback';
@@ -79,7 +79,7 @@ function layOutPhotos(db: Database, folder: string) {
   rmSync(folder, { recursive: true, force: true });
   return waitingPhotos(db).map(({ id, uid, jpeg }) => {
     const file = join(folder, `${id}.jpg`);
-    mkdirSync(folder, { recursive: true });
+    mkdirSync(folder, { recursive: true, mode: OWN_FOLDER });
     writeFileSync(file, jpeg);
     return [id, `user ${uid}`, file];
   });

@@ -5,6 +5,8 @@ import { readSettings, SetupFault } from '../core/settings';
 import { office } from './commands';
 
 try {
+  // As at the school's own start.
+  if (existsSync('.env')) process.loadEnvFile();
   const { data } = readSettings();
   if (!existsSync(data)) throw new SetupFault(`There is no school in ${data} yet: start it once, or set SCHOOL_DATA.`);
   const db = openDatabase(data);

@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
@@ -100,6 +100,7 @@ test('a photo is served only once the office has accepted that very one', async 
   await upload(child, await withPlace.jpeg().toBuffer());
   expect(run()).toContain('Waiting photos: 1');
   expect(readdirSync(photoFolder())).toEqual(['2.jpg']);
+  expect(statSync(photoFolder()).mode & 0o077).toBe(0);
   const waiting = readFileSync(join(photoFolder(), '2.jpg'));
   const { format, width, height, exif } = await sharp(waiting).metadata();
   expect([format, width, height, exif]).toEqual(['jpeg', 240, 240, undefined]);

@@ -9,7 +9,6 @@ import type { School } from '../core/school';
 import type { GameRecords } from '../rooms/gameRecords';
 import type { TeacherReviews } from './teacherReviews';
 
-const TEACHER = 1;
 const LONGEST_DESC = 50;
 const FILMS = '/review_video/';
 
@@ -24,11 +23,6 @@ interface ReviewParts {
 
 /** Asking a teacher for a review, the list of requests, and the films. */
 export function reviewCalls(school: School, { accounts, records, reviews, rules }: ReviewParts) {
-  // The settings alone say who teaches: who is taken off their list loses the role.
-  school.db.prepare('UPDATE accounts SET role = 0 WHERE role = ?').run(TEACHER);
-  for (const uid of school.settings.teachers) accounts.update(uid, { role: TEACHER });
-  const isTeacher = (uid: number) => accounts.get(uid)?.role === TEACHER || school.settings.teachers.includes(uid);
-
   school.api('review/waitCounts', { open: true, reads: true }, () => {
     const counts = Object.fromEntries(reviewPrices(rules).map(({ pay_idx }) => [pay_idx, 0]));
     for (const { pay_idx } of reviews.open()) counts[pay_idx] = (counts[pay_idx] ?? 0) + 1;
@@ -52,11 +46,11 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
 
   school.api('review/list', { reads: true }, ({ uid }) => ({
     errcode: 0,
-    data: reviews.listed(isTeacher(uid) ? undefined : uid),
+    data: reviews.listed(accounts.isTeacher(uid) ? undefined : uid),
   }));
 
   school.api('review/delete', { body: z.object({ review_id, creator_id: whole }) }, ({ uid, body }) => {
-    if (body.creator_id !== uid && !isTeacher(uid)) throw new Refusal(ErrorCode.error_no_right, '没有权限');
+    if (body.creator_id !== uid && !accounts.isTeacher(uid)) throw new Refusal(ErrorCode.error_no_right, '没有权限');
     const request = reviews.get(body);
     if (!request) throw refused('申请不存在');
     reviews.remove(request);

@@ -110,10 +110,11 @@ test('a film makes its request done for good; the other is paid back after a day
   for (const child of [black, white]) await order(child);
 
   await open.stop();
-  open = await openTestSchool({ ...settings(), teachers: [white.uid], startTime: Date.now() + 86_400_000 });
+  open = await openTestSchool({ ...settings(), teachers: [white.uid, 999_999], startTime: Date.now() + 86_400_000 });
   await expect.poll(() => coinsOf(white)).toBe(300);
   const teacher = await TestDevice.loggedIn(open.url, white.sid);
   expect(teacher.login._user_info._role).toBe(1);
+  expect(open.printed).toEqual([expect.stringContaining('SCHOOL_TEACHERS names 999999')]);
   expect((await teacher.call('review/list')).data).toMatchObject([{ creator_id: black.uid, status: 1 }]);
   await teacher.call('review/delete', { review_id, creator_id: black.uid });
   expect([(await teacher.call('review/list')).data, coinsOf(black)]).toEqual([[], 250]);

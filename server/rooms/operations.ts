@@ -80,7 +80,7 @@ export function operations(school: School, games: Games, referee: Referee, estim
 
   /** Both say "tydm". An agreement brings back our own data, and in it the number of the request that it means. */
   function askOrAgreeToCount(table: Table | undefined, uid: number, data: string) {
-    const number = readPayload(data)?.n;
+    const number = readPayload(data).n;
     if (number === undefined) return askToCount(table, uid);
     if (number === table?.course.request?.number) answer(table, uid, 'count', true);
   }

@@ -2,7 +2,8 @@ import { type ProblemTag, tagsOfLesson } from '@/school';
 
 /**
  * Which lessons play which film: a film shows what a group of lessons has in common. `tools/films` makes them. The
- * numbers are those of the course path. The joseki lessons aren't listed: each plays the film of its own joseki.
+ * numbers are those of the course path, and the first line that names a lesson counts. The joseki lessons aren't listed:
+ * each plays the film of its own joseki.
  */
 const lessonsOfFilm = {
   introduction: [],
@@ -85,7 +86,7 @@ export type FilmName = keyof typeof lessonsOfFilm | JosekiFilm;
 
 const filmOf = new Map<number, FilmName>();
 for (const [film, lessons] of Object.entries(lessonsOfFilm)) {
-  for (const lesson of lessons) filmOf.set(lesson, film as FilmName);
+  for (const lesson of lessons) if (!filmOf.has(lesson)) filmOf.set(lesson, film as FilmName);
 }
 
 const isJoseki = (tag: ProblemTag): tag is JosekiFilm => tag.startsWith('joseki.');

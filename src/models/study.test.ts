@@ -65,7 +65,7 @@ test('only a learner with a class tells it', async () => {
 });
 
 test('a stage waits on the device until the server has it', async () => {
-  const { answer } = learner({ study: { subIdx: 1, unlockTime: 0 } });
+  const { answer, shown } = learner({ study: { subIdx: 1, unlockTime: 0 } });
   await forgetStages(7);
   const callback = vi.fn();
   addStudyCount(0, callback);
@@ -75,7 +75,10 @@ test('a stage waits on the device until the server has it', async () => {
   expect(getStudyInfo().index).toBe(13);
   expect((await unsavedStages(7)).map(([stage]) => stage)).toEqual(['13_0']);
 
+  setProgress(0.4);
+  answer(StudyInfoSaveNotify, refusal(15, '读不懂'));
   setProgress(0.5);
+  expect(shown).toEqual(['toast 读不懂']);
   answer(StudyInfoSaveNotify);
   await seconds(0);
   expect(await unsavedStages(7)).toEqual([]);

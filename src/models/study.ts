@@ -22,7 +22,7 @@ import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateStudyInfo } from '@/store/features/studyInfo';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
-import { getErrorDesc, showToast } from '@/utils/feedback';
+import { getErrorDesc, showErrorToast, showToast } from '@/utils/feedback';
 import { startTimer } from '@/utils/timers';
 import { notify_cls } from './classNotices';
 import { course_idx } from './courseStrip';
@@ -152,6 +152,8 @@ function savePosition(study: StudyInfo, callback?: SaveCallback): void {
   void keepStage(uid, stage, text);
   saveStudyInfoToServer(text, (reply) => {
     if (isSaved(reply)) void stageArrived(uid, stage, text);
+    // A network that failed says nothing of its own, and needs no word.
+    else if ((reply as CommonAck)._errmsg) showErrorToast(reply);
     callback?.(reply);
   });
 }

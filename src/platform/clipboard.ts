@@ -4,5 +4,5 @@ export async function copyToClipboard(value: unknown): Promise<void> {
   await Clipboard.setStringAsync(String(value));
 }
 
-/** `mayAsk` matters in browsers only. */
-export const getFromClipboard = (_mayAsk = true): Promise<string> => Clipboard.getStringAsync();
+/** `mayAsk` matters in browsers only, which may also show nothing at all. */
+export const getFromClipboard = (_mayAsk = true): Promise<string | undefined> => Clipboard.getStringAsync();

@@ -9,13 +9,14 @@ export async function copyToClipboard(value: unknown): Promise<void> {
 }
 
 /**
- * The empty text when there is none. The browser may ask the user first; a look that nobody asked for passes
- * `mayAsk` false and sees the clipboard only where the page has leave already.
+ * The empty text when there is none, and nothing when the browser doesn't let us look. It may ask the user first; a look
+ * that nobody asked for passes `mayAsk` false and sees the clipboard only where the page has leave already.
  */
-export async function getFromClipboard(mayAsk = true): Promise<string> {
+export async function getFromClipboard(mayAsk = true): Promise<string | undefined> {
   const { clipboard } = globalThis.navigator ?? {};
-  if (!clipboard?.readText || !(mayAsk || (await hasLeave()))) return own;
-  return clipboard.readText().catch(() => own);
+  const unseen = own || undefined;
+  if (!clipboard?.readText || !(mayAsk || (await hasLeave()))) return unseen;
+  return clipboard.readText().catch(() => unseen);
 }
 
 async function hasLeave(): Promise<boolean> {

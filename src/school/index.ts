@@ -11,6 +11,7 @@ export * from './learner';
 export * from './levelChallenge';
 export * from './levels';
 export * from './matching';
+export * from './operator';
 export * from './petLayout';
 export * from './prizes';
 export * from './profile';

@@ -19,7 +19,10 @@ export interface RemoteConfig {
   /** allows anonymous accounts in the browser too */
   web_niming_login?: unknown;
   is_offline_hd?: unknown;
+  /** these three hide the sign-in with WeChat, Huawei and Apple */
   is_wx_login_hd?: unknown;
+  is_hw_login_hd?: unknown;
+  is_apple_login_hd?: unknown;
   http?: unknown;
   long_url?: string;
   logHideFilter?: string | string[];

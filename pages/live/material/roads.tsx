@@ -59,7 +59,7 @@ function previewSgf(isImport: boolean, title: string, data: string): void {
 
 export async function onClipboardClick(isImport: boolean, closeMenu: () => void): Promise<void> {
   const text = await getFromClipboard();
-  if (!text) return showToast('剪切板数据为空!');
+  if (!text) return showToast(text === undefined ? '浏览器不允许读取剪切板' : '剪切板数据为空!');
   if (text.startsWith('(;')) return taking(readSgf(text), (sgf) => finish(isImport, sgf, closeMenu));
   const id = problemIdIn(text);
   taking(id ? await fetch_tm(id) : INVALID, (problem) => finish(isImport, problemMaterial('', problem), closeMenu));

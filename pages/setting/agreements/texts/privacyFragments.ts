@@ -1,6 +1,7 @@
-import { operator } from './operator';
+import { appName as app } from '@/platform/device';
+import { operator } from '@/school';
 
-const { app, company, email } = operator;
+const { company, email } = operator;
 
 /** The policy as two pieces of one text: the second closes what the first has opened. */
 const chaptersOneToFive = `<div>
@@ -20,12 +21,12 @@ const chaptersOneToFive = `<div>
 <p>1.1 注册和登录：您使用手机号登录时，我们收集您的手机号码；您使用微信或者苹果账号登录时，我们收集该平台提供的账号标识、昵称和头像。匿名使用时不需要提供这些信息。
 1.2 学习和对弈：我们保存您的学习进度、答题结果、棋谱、等级和围棋币，用来在您的各个设备上继续学习。
 1.3 设备信息：我们收集设备型号、系统版本和设备标识，用来保证账号登录的安全和排查故障。</p>
-<p><div2>使用麦克风、相机、相册等权限前，系统都会征得您的同意。拒绝授权只影响相应的功能，不影响您使用其他服务。<focus>相机和相册只在您更换头像、扫描或者保存图片时使用，我们不会读取您的其他照片。</focus></div2></p>
+<p><div2>使用麦克风、相机、相册等权限前，系统都会征得您的同意。拒绝授权只影响相应的功能，不影响您使用其他服务。<focus>相机和相册只在您更换头像时使用，我们不会读取您的其他照片。</focus></div2></p>
 <h>第二章     我们如何使用您的个人信息</h>
 <p>2.1 为您提供课程、习题、对弈、直播课和班级服务。
 2.2 根据您的等级推荐合适的课程和对手。
 2.3 验证身份、防范作弊、保障账号安全。
-2.4 改进服务，统计时只使用无法识别个人的数据。</p>
+2.4 根据应用发来的错误报告排查故障。</p>
 <h>第三章     我们如何共享、转让、公开披露您的个人信息</h>
 <p><div1>共享</div1>
 除法律规定或者您单独同意外，我们不会向其他公司或者个人共享您的个人信息。您加入班级后，班级的老师和同学可以看到您的昵称、头像和学习成绩。</p>

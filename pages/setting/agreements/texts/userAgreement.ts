@@ -1,6 +1,7 @@
-import { operator } from './operator';
+import { appName as app } from '@/platform/device';
+import { operator } from '@/school';
 
-const { app, company, email } = operator;
+const { company, email } = operator;
 
 export const userAgreement = `<div>
 <p>欢迎您使用${app}！请您和您的监护人在使用前仔细阅读本协议。</p>
