@@ -57,6 +57,11 @@ async function twoAtPlay({ accounts, games, url }: Visitors) {
 test('a child plays 鸮博士 in the older room, and the next game opens in the current one', async ({ school }) => {
   const { page, uid } = await school.atHome({ coin: 100, place: { index: 60 } });
   await intoOlderRoom(page, '挑战鸮博士');
+  // Nothing lies over the lowest row while a stone waits there.
+  for (const x of [4, 6]) {
+    await touchOlder(page, 13, [x, 0]);
+    await expect(shown(page, `preview ${x},0`)).toBeVisible();
+  }
   await drag(page, [3, 3], [0, 1]);
   await expect(shown(page, 'preview 0,3')).toBeVisible();
   for (const arrow of ['左移', '右移', '上移']) await button(page, arrow).tap();

@@ -88,6 +88,6 @@ function useComingAndGoing() {
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#09284D' },
   columns: { flexDirection: 'row' },
-  panel: { padding: 14, gap: 14, backgroundColor: 'rgba(4, 22, 46, 0.45)' },
+  panel: { padding: 14, gap: 14, backgroundColor: '#e2a257' },
   back: { left: 30, top: 30 },
 });

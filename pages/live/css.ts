@@ -13,7 +13,7 @@ export const css = StyleSheet.create({
   greenBtn: icon(230, 89),
   topBtnView: { height: 270 * small },
   markView: { width: 265 * small },
-  markBtn: { ...icon(92, 92), margin: 9 },
+  markBtn: icon(92, 92),
   operateBtn_new1: { paddingHorizontal: 5 * small, paddingVertical: 12 * small },
   operateBtn_new: { paddingVertical: 12 * small },
   list_item_photo: { ...icon(60, 60), borderRadius: 30 * small },

@@ -56,7 +56,7 @@ function TabStrip({ tab, onChoose }: TabProps) {
           role="tab"
           aria-label={name}
           aria-selected={index === tab}
-          style={[appStyles.center, appStyles.fullH]}
+          style={[appStyles.center, styles.tab]}
           onPress={() => onChoose(index)}
         >
           <View style={ownSize(active)}>
@@ -81,10 +81,12 @@ const Tool = ({ picture, name, onPress }: { picture: number; name: string; onPre
 
 const styles = StyleSheet.create({
   band: { flex: 1, flexDirection: 'row', paddingTop: 20 },
-  side: { width: 290, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
+  side: { width: 340, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center' },
   back: { height: '90%', aspectRatio: 167 / 165 },
+  // A finger may miss the strip a little.
+  tab: { alignSelf: 'stretch', marginVertical: -20 },
   slider: { position: 'absolute', left: 0 },
   // The signs are small: a round plate makes them easy to see and to hit.
-  tool: { ...appStyles.fullCenter, width: 130, height: 130, borderRadius: 65, backgroundColor: '#c9671a' },
+  tool: { ...appStyles.fullCenter, width: 150, height: 150, borderRadius: 75, backgroundColor: '#c9671a' },
   pressed: { opacity: 0.4 },
 });

@@ -3,6 +3,7 @@ import type { ImageStyle, ViewStyle } from 'react-native';
 import { Patch, Picture, Word } from '@/component/board';
 import { Image } from '@/component/Image';
 import { shouCountOf, stoneCountOf } from '@/go';
+import { isTablet } from '@/platform/device';
 import { clip } from '@/utils/data';
 import { roomImages } from '@/utils/image/roomImages';
 import type { Room } from '../game/room';
@@ -18,12 +19,12 @@ interface ReplayBarProps {
   /** of the board over whose lower edge it lies */
   side: number;
   /** what the board leaves free below its stones: the bar hangs over the edge rather than cover them */
-  free?: number;
+  free: number;
   onSlide: (position: number) => void;
   onStep: (step: number) => void;
 }
 
-export function ReplayBar({ room, side, free = THUMB, onSlide, onStep }: ReplayBarProps) {
+export function ReplayBar({ room, side, free, onSlide, onStep }: ReplayBarProps) {
   const width = 0.95 * side;
   const slider = SLIDER_SHARE * width;
   return (
@@ -65,7 +66,7 @@ function Slider({ room, length, onSlide }: Pick<ReplayBarProps, 'room' | 'onSlid
 
 function Count({ room, width }: { room: Room; width: number }) {
   const value = useRoom(room, ({ record }) => shouCountOf(record));
-  return <Word place={placeAt(0, width)} text={`第${value}手`} fontSize={34} color="#9b4d0b" bold />;
+  return <Word place={placeAt(0, width)} text={`第${value}手`} fontSize={isTablet() ? 34 : 40} color="#9b4d0b" bold />;
 }
 
 interface StepButtonProps {

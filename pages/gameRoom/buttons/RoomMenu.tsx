@@ -2,9 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable } from '@/component/widgets';
+import { isTablet } from '@/platform/device';
 import { roomImages } from '@/utils/image/roomImages';
 
-export const MENU_SIZE = { width: 398, height: 808 };
+/** A phone's finger needs higher rows. */
+const SCALE = isTablet() ? 1 : 1.4;
+
+export const MENU_SIZE = { width: 398 * SCALE, height: 808 * SCALE };
 
 /** From top to bottom, with the words on their pictures. */
 const ITEMS = [
@@ -48,14 +52,14 @@ export function RoomMenu({ actions, tip }: { actions: MenuActions; tip: 'left' |
   );
 }
 
-const TIP = 60;
+const TIP = 60 * SCALE;
 
 const styles = StyleSheet.create({
-  menu: { flex: 1, paddingVertical: 22, alignItems: 'center' },
+  menu: { flex: 1, paddingVertical: 22 * SCALE, alignItems: 'center' },
   tipLeft: { paddingLeft: TIP },
   tipRight: { paddingRight: TIP },
   panel: { position: 'absolute', left: 0, top: 0, ...MENU_SIZE },
   mirrored: { transform: [{ scaleX: -1 }] },
   item: { flex: 1, width: MENU_SIZE.width - TIP },
-  picture: { position: 'relative', width: 296, height: 88 },
+  picture: { position: 'relative', width: 296 * SCALE, height: 88 * SCALE },
 });

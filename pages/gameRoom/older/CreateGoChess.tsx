@@ -5,6 +5,7 @@ import { useMWindowDimension } from '@/component/canvas';
 import { useLiveValue } from '@/component/liveValue';
 import { ImagePressable } from '@/component/widgets';
 import { BLACK, type Point, WHITE } from '@/go';
+import { isTablet } from '@/platform/device';
 import { throttleTs } from '@/utils/guards';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { GameBoard } from '../board/GameBoard';
@@ -19,6 +20,8 @@ import { useDesk } from './GoRoomContext';
 
 /** Of the board's side: what the lines take, and how far they lie right of and below the middle. */
 const [GRID, SHIFT] = [0.845, 0.01];
+/** The height of the bar below the lowest stones. */
+const BAR = isTablet() ? 110 : 150;
 /** A dragged marker lies this many rows above the finger, where it can be seen. */
 const ABOVE_FINGER = 2;
 const PAN_MS = 60;
@@ -28,7 +31,10 @@ export function CreateGoChess({ beside }: { beside: number }) {
   const { room, buttonAreaFunc: actions } = useDesk();
   const { boardSize, isObserver } = room.facts;
   const { width, height } = useMWindowDimension();
-  const side = Math.min(0.99 * Math.min(width - 550, height), width - beside);
+  // Of the board's side, what lies free below the lowest stones: the bar begins there, and reaches beyond the board.
+  const free = (1 - GRID) / 2 - SHIFT - GRID / (boardSize - 1) / 2;
+  const side = Math.min(0.99 * (width - 550), width - beside, (0.99 * height - BAR) / (1 - free));
+  const beyond = BAR - free * side;
   const [margin, shift] = [(side * (1 - GRID)) / 2, side * SHIFT];
   const cell = (side * GRID) / (boardSize - 1);
   const line = (place: number) => Math.round((place - margin - shift) / cell);
@@ -40,7 +46,7 @@ export function CreateGoChess({ beside }: { beside: number }) {
   const [pan] = useState(() => throttleTs(input.drag, PAN_MS));
   const hasReplayBar = useRoom(room, (state) => isObserver || state.isGameOver);
   return (
-    <View>
+    <View style={{ marginBottom: beyond }}>
       <GameBoard size={boardSize} {...{ side, margin, shift }} fontSize={34} bold>
         <Marker input={input} cell={cell} layer="behind" />
         <Position cell={cell} />
@@ -48,9 +54,15 @@ export function CreateGoChess({ beside }: { beside: number }) {
       </GameBoard>
       <TouchLayer side={side} onTap={(at) => input.tap(pointAt(at))} onDrag={(at) => pan(pointAt(at, ABOVE_FINGER))} />
       {hasReplayBar ? (
-        <ReplayBar room={room} side={side} onSlide={actions.handleScrollBoardData} onStep={actions.handleLRClick} />
+        <ReplayBar
+          room={room}
+          side={side}
+          free={free * side}
+          onSlide={actions.handleScrollBoardData}
+          onStep={actions.handleLRClick}
+        />
       ) : (
-        <ConfirmBar input={input} />
+        <ConfirmBar input={input} bottom={-beyond} />
       )}
     </View>
   );
@@ -77,10 +89,10 @@ function Marker({ input, cell, layer }: { input: PreviewInput; cell: number; lay
   return marker.isWaiting && <Crosshair {...marker} cell={cell} />;
 }
 
-function ConfirmBar({ input }: { input: PreviewInput }) {
+function ConfirmBar({ input, bottom }: { input: PreviewInput; bottom: number }) {
   const isShown = useDeferredValue(useLiveValue(input.preview)?.isWaiting);
   return (
-    <View style={[styles.bar, !isShown && styles.hidden]}>
+    <View style={[styles.bar, { bottom }, !isShown && styles.hidden]}>
       <Arrows input={input}>
         <ImagePressable
           img={commonFiles.btn_orange_390_128}
@@ -99,15 +111,12 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 0,
     right: 0,
-    bottom: -4,
-    height: 98,
+    height: BAR,
     flexDirection: 'row',
     justifyContent: 'space-evenly',
     alignItems: 'center',
-    // The lowest row of points can still be touched between the buttons.
-    pointerEvents: 'box-none',
   },
   hidden: { display: 'none' },
-  confirm: { width: 320, height: 105 },
+  confirm: { width: 390, height: '92%' },
   words: { fontSize: 42, fontWeight: 'bold', color: 'white' },
 });

@@ -6,8 +6,9 @@ import { Line } from '../players/Card';
 import { Scrubber } from '../Scrubber';
 import { percent, rateAt, type Rates } from './recommendation';
 
-const WIDTH = 500;
-const LABELS = 40;
+const WIDTH = 470;
+const LABELS = 67;
+const LABEL_HEIGHT = 30;
 const TAG = 96;
 
 interface ChartProps {
@@ -42,7 +43,7 @@ export function Chart({ rates, k, onPick, height, span, firstScale, lead = 0 }: 
   const x = finger ?? step * Math.min(k, last);
   return (
     <View style={styles.row}>
-      <View style={[styles.labels, { height: span + 16 }]}>
+      <View style={[styles.labels, { height: span + LABEL_HEIGHT }]}>
         {['100%', '50%', '0%'].map((label) => (
           <Line key={label} style={styles.label}>
             {label}
@@ -92,8 +93,8 @@ function Tag({ text, scale, x }: { text: string; scale: number; x: number }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignSelf: 'flex-start', marginLeft: 10 },
-  labels: { width: LABELS, marginTop: -7, justifyContent: 'space-between' },
-  label: { fontSize: 14, lineHeight: 18, textAlign: 'center' },
+  labels: { width: LABELS, marginTop: -LABEL_HEIGHT / 2, justifyContent: 'space-between' },
+  label: { fontSize: 26, lineHeight: LABEL_HEIGHT, fontWeight: 'normal', textAlign: 'center' },
   ground: { position: 'absolute', left: 0, right: 0, borderRadius: 8, backgroundColor: 'white' },
   curve: { position: 'absolute' },
   middle: { position: 'absolute', left: 0, right: 0, height: 2, backgroundColor: 'rgba(155, 77, 11, 0.2)' },

@@ -7,7 +7,7 @@ import type { TimerHandle } from '@/utils/timers';
 import { useIsCreator, useRoom } from '../room/room';
 import type { Room } from '../room/room';
 
-const STROKE = Platform.select({ web: 2, default: 6 });
+const STROKE = 6;
 
 /** Seconds for which a student's board gathers points. Only under one's own finger must each show at once. */
 const GATHERING = 0.04;

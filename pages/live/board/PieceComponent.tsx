@@ -17,7 +17,7 @@ interface PieceProps extends CellLook {
 export const PieceComponent = memo(function PieceComponent({ y, name, cell, qpv, ...look }: PieceProps) {
   const { stone = 0, number, isLast, mark = '', owner, vote } = look;
   const at = { x: 0, y, cell };
-  const fontSize = Math.max(5, Math.floor(cell / 2) - 5);
+  const fontSize = 0.52 * cell;
   const lastPosWidth = Math.floor(Math.floor(0.45 * cell) / 2) * 2;
   const contrast = colourName(-stone);
   const isText = /^[a-z\d]+$/i.test(mark);

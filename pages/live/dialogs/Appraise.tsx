@@ -43,14 +43,15 @@ export function Appraise({ roomid, creator, creatorName, reason, callback }: App
       <CText style={[styles.text, styles.wide]} numberOfLines={2}>
         {reason || '课堂已结束'}、给<CText style={styles.accent}>{creatorName}</CText>一些建议吧
       </CText>
+      <CText style={[styles.text, styles.wide]}>
+        综合评价 <CText style={styles.accent}>{STARS[star - 1]}</CText>
+      </CText>
       <View style={[styles.wide, styles.stars]}>
-        <CText style={styles.text}>综合评价</CText>
         {STARS.map((label, at) => (
           <Pressable key={label} role="button" aria-label={`${at + 1}星`} onPress={() => setStar(at + 1)}>
             <Image source={at < star ? resultImages.starGold : resultImages.starGray} style={styles.star} />
           </Pressable>
         ))}
-        <CText style={styles.accent}>{STARS[star - 1]}</CText>
       </View>
       <View style={styles.wide}>
         <CText style={styles.text}>建议:</CText>
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
   wide: { width: '86%' },
   text: { fontSize: 46, color: '#781600' },
   accent: { fontSize: 46, fontWeight: 'bold', color: '#f87045' },
-  stars: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  star: { width: 108, height: 106 },
-  field: { height: 300, marginTop: 16, fontSize: 44 },
+  stars: { flexDirection: 'row', justifyContent: 'space-between' },
+  star: { width: 166, height: 163 },
+  field: { height: 240, marginTop: 16, fontSize: 44 },
 });

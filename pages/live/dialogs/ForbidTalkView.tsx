@@ -3,7 +3,7 @@ import { useCloseOverlay } from '@/component/overlay';
 import { MUTE_DURATIONS } from '@/lesson';
 import type { SimpleLvUserInfo } from '@/protocol';
 import { operate_forbidtalk, operate_forbiduid } from '../operate';
-import { Choices } from './CheckBox';
+import { Choices } from './Choices';
 import { DialogButton, LiveDialog } from './LiveDialog';
 
 const titles = [...MUTE_DURATIONS.map((seconds) => (seconds ? `${seconds / 60}分钟` : '解除禁言')), '踢出课堂'];
@@ -19,7 +19,7 @@ export function ForbidTalkView({ user: { _id, _nickname } }: { user: SimpleLvUse
   };
   return (
     <LiveDialog title="禁言">
-      <Choices titles={titles} width={360} chosen={chosen} onChoose={choose} />
+      <Choices titles={titles} chosen={chosen} onChoose={choose} />
       <DialogButton onPress={confirm} />
     </LiveDialog>
   );

@@ -5,7 +5,7 @@ import { getLoginSid } from '@/models/ownRecord';
 import { Appcfg } from '@/utils/appcfg';
 import { showMsgBoxTs, showToast } from '@/utils/feedback';
 import { operate_addsysmsg } from '../operate';
-import { Choices } from './CheckBox';
+import { Choices } from './Choices';
 import { DialogButton, LiveDialog } from './LiveDialog';
 
 const FAILED = '奖励失败!';

@@ -1,20 +1,19 @@
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { CloseButton } from '@/component/boxes';
+import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { liveValue, useLiveValue } from '@/component/liveValue';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
-import { Banner } from '@/component/widgets';
 import { get_handup_users, GIVEN_RIGHTS, live_right } from '@/lesson';
 import type { Lesson } from '@/lesson';
+import { isTablet } from '@/platform/device';
 import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
-import { liveImages } from '@/utils/image/liveImages';
 import { operate_cancel_right, operate_give_right } from '../operate';
 import type { Room } from '../room/room';
-import { CheckBox } from './CheckBox';
-import { closePlaces, DialogButton } from './LiveDialog';
+import { TickBox } from './Choices';
+import { DialogButton } from './LiveDialog';
 
 /** In the order of `GIVEN_RIGHTS`. */
 const OPTIONS = ['交替落子及语音', '自由落子及语音', '仅交替落子权限', '仅自由落子权限', '仅语音权限'];
@@ -55,7 +54,7 @@ export function RightPicker({ room, rightCallBlack }: { room: Room; rightCallBla
 
   return (
     <Wrap>
-      <View style={styles.panel}>
+      <Dialog picture={commonFiles.pannle_bg} title="学生权限" style={styles.panel}>
         <View style={styles.columns}>
           <View style={[styles.column, { flex: 1 }]}>
             <CText style={styles.head}>学生名字</CText>
@@ -75,7 +74,7 @@ export function RightPicker({ room, rightCallBlack }: { room: Room; rightCallBla
               ))}
             </ScrollView>
           </View>
-          <View style={[styles.column, { flex: 2 }]}>
+          <View style={[styles.column, { flex: 2.4 }]}>
             <CText style={styles.head}>权限选择</CText>
             <Options />
           </View>
@@ -84,9 +83,7 @@ export function RightPicker({ room, rightCallBlack }: { room: Room; rightCallBla
           <DialogButton text="清除权限" img={commonFiles.btn_red_498_160} onPress={takeBack} />
           <DialogButton onPress={give} />
         </View>
-        <Banner text="学生权限" picture={liveImages.dialogTitle} style={styles.plate} />
-        <CloseButton style={closePlaces.ofCorner} />
-      </View>
+      </Dialog>
     </Wrap>
   );
 }
@@ -95,12 +92,7 @@ function Options() {
   const { rightIdx, rightValue } = useLiveValue(choice);
   const plays = GIVEN_RIGHTS[rightIdx] !== live_right.audio;
   const box = (title: string, isCheck: boolean, change: Partial<ReturnType<typeof choice.get>>) => (
-    <CheckBox
-      key={title}
-      width="auto"
-      {...{ title, isCheck }}
-      onPress={() => choice.set({ ...choice.get(), ...change })}
-    />
+    <TickBox key={title} {...{ title, isCheck }} onPress={() => choice.set({ ...choice.get(), ...change })} />
   );
   return (
     <View style={styles.options}>
@@ -115,12 +107,18 @@ function Options() {
 }
 
 const styles = StyleSheet.create({
-  panel: { width: 1800, height: 1200, padding: 40, borderRadius: 20, backgroundColor: 'rgba(255, 255, 255, 0.45)' },
-  plate: { position: 'absolute', alignSelf: 'center', top: -160, width: 538, height: 180 },
+  panel: {
+    width: 1900,
+    height: 1400,
+    alignItems: 'stretch',
+    paddingTop: 140,
+    paddingBottom: 80,
+    paddingHorizontal: 70,
+  },
   columns: { flex: 1, flexDirection: 'row', gap: 24 },
-  column: { borderRadius: 20, overflow: 'hidden', backgroundColor: '#fff7e1' },
+  column: { borderRadius: 36, borderWidth: 4, borderColor: '#f3d29a', overflow: 'hidden', backgroundColor: '#fffdf6' },
   head: { padding: 20, textAlign: 'center', ...appStyles.title_font, backgroundColor: '#fed377' },
-  student: { height: 80, justifyContent: 'center', paddingHorizontal: 30 },
+  student: { height: isTablet() ? 100 : 160, justifyContent: 'center', paddingHorizontal: 30 },
   chosen: { backgroundColor: '#8fe09b' },
   name: { fontSize: 46, color: '#781600' },
   options: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: 36 },

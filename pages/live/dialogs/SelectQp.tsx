@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useCloseOverlay } from '@/component/overlay';
 import { BOARD_SIZES } from '@/go';
 import { operate_reset_qp_size } from '../operate';
-import { Choices } from './CheckBox';
+import { Choices } from './Choices';
 import { DialogButton, LiveDialog } from './LiveDialog';
 
 /** Chooses the board's size. The size in use empties the board too. */

@@ -6,6 +6,7 @@ import { GlossyButton, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { audiences, PASSWORD_MINUTES, PUBLIC_MINUTES } from '@/lesson';
 import { getServerTime } from '@/models/session';
+import { isTablet } from '@/platform/device';
 import { initialLive, selectCreatLive, updateCreatLive } from '@/store/features/creatLive';
 import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
@@ -76,14 +77,14 @@ export function CreatLive({ leftCount = 0, successCallBack }: CreatLiveProps) {
 
 const Toggle = ({ name, isOn, onPress }: { name: string; isOn: boolean; onPress: () => void }) => (
   <Pressable role="checkbox" aria-checked={isOn} style={styles.toggle} onPress={onPress}>
-    <Image source={isOn ? liveImages.choiceOn : liveImages.choice} style={appStyles.page} />
+    <Image source={isOn ? liveImages.choiceOn : liveImages.choice} resizeMode="stretch" style={appStyles.page} />
     <Words style={{ fontWeight: 'bold', color: isOn ? '#FCF4D6' : '#7a1700' }}>{name}</Words>
   </Pressable>
 );
 
 const styles = StyleSheet.create({
   heading: { width: 1580, fontWeight: 'bold', color: '#f87045' },
-  toggle: { width: 260, height: 100, ...appStyles.fullCenter },
+  toggle: { width: 260, height: isTablet() ? 100 : 130, ...appStyles.fullCenter },
   hint: { fontSize: 38, color: '#9b4d0b' },
   fixed: { lineHeight: 100, fontWeight: 'bold', color: '#1565d8' },
 });

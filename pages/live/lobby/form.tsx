@@ -5,6 +5,7 @@ import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Field, SelectNew } from '@/component/widgets';
 import { LONGEST_DESC, PASSWORD_LENGTH } from '@/lesson';
+import { isTablet } from '@/platform/device';
 import { appStyles } from '@/utils/appStyles';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { checkMumToLetterTs, pad2Start } from '@/utils/texts';
@@ -109,13 +110,13 @@ const styles = StyleSheet.create({
   row: { width: 1580, flexDirection: 'row', alignItems: 'center', gap: 20 },
   label: { fontWeight: 'bold' },
   select: {
-    height: 100,
+    height: isTablet() ? 100 : 130,
     borderWidth: 5,
-    borderRadius: 24,
+    borderRadius: 30,
     borderColor: '#f3c078',
     backgroundColor: 'white',
     paddingRight: 14,
   },
-  password: { width: 560, height: 104, fontSize: 44 },
-  desc: { flex: 1, height: 280, fontSize: 42 },
+  password: { width: 560, height: isTablet() ? 104 : 130, fontSize: 44 },
+  desc: { flex: 1, height: 240, fontSize: 42 },
 });

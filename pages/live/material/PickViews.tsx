@@ -5,7 +5,7 @@ import { CText } from '@/component/CText';
 import { liveValue, useLiveValue } from '@/component/liveValue';
 import { ModifyTxt } from '@/component/widgets';
 import { showToast } from '@/utils/feedback';
-import { CheckBox } from '../dialogs/CheckBox';
+import { TickBox } from '../dialogs/Choices';
 import { closePlaces, DialogButton, LiveDialog } from '../dialogs/LiveDialog';
 import { showDialog } from '../dialogs/showDialog';
 
@@ -26,12 +26,7 @@ export function PickLoadItemView(props: { title: string; callback: (param: LoadP
   const ticked = useLiveValue(boxes);
   const confirm = () => (ticked.addToLoadList && !title ? showToast(NO_TITLE) : props.callback({ title, ...ticked }));
   const box = (name: keyof typeof ticked, words: string) => (
-    <CheckBox
-      title={words}
-      width="auto"
-      isCheck={ticked[name]}
-      onPress={() => boxes.set({ ...ticked, [name]: !ticked[name] })}
-    />
+    <TickBox title={words} isCheck={ticked[name]} onPress={() => boxes.set({ ...ticked, [name]: !ticked[name] })} />
   );
   return (
     <LiveDialog tall title="载入配置" closeStyle={closePlaces.close_btn1}>
@@ -77,7 +72,7 @@ function TitleLine({ sheet, title, onChange }: { sheet: string; title: string; o
 
 const styles = StyleSheet.create({
   content: { width: '100%', height: 400, justifyContent: 'space-evenly' },
-  boxes: { flexDirection: 'row', justifyContent: 'space-evenly', paddingHorizontal: 16 },
+  boxes: { alignSelf: 'center', gap: 24 },
   line: { paddingHorizontal: 70 },
   text: { fontSize: 48, color: '#781600' },
   title: { textDecorationLine: 'underline' },

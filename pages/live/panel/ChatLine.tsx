@@ -84,9 +84,9 @@ function Part({ text, style, onPress }: { text: string; style?: object; onPress?
 
 const styles = StyleSheet.create({
   row: { height: CHAT_ITEM_HEIGHT },
-  text: { flexShrink: 1, fontSize: 34, color: '#333333' },
+  text: { flexShrink: 1, fontSize: 34, color: '#4a2a12' },
   blue: { color: '#1565d8' },
-  red: { color: '#e02020' },
-  link: { color: '#e02020', textDecorationLine: 'underline' },
+  red: { color: '#d5380a' },
+  link: { color: '#d5380a', textDecorationLine: 'underline' },
   mute: { color: 'white', backgroundColor: '#f0803c', borderRadius: 10 },
 });

@@ -101,7 +101,7 @@ function ChatList({ isShown }: { isShown: boolean }) {
 
 const styles = StyleSheet.create({
   head: { height: HEAD_HEIGHT, justifyContent: 'center' },
-  hint: { fontSize: 30, color: '#7b8794', textAlign: 'center' },
+  hint: { fontSize: 33, color: '#9b4d0b', textAlign: 'center' },
   link: { textDecorationLine: 'underline' },
   empty: { marginTop: 60 },
 });

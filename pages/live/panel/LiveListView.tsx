@@ -68,11 +68,11 @@ const Tab = ({ title, isOn, hasDot, onPress }: TabProps) => (
 );
 
 const styles = StyleSheet.create({
-  list_bg: { flex: 1, borderRadius: 20, overflow: 'hidden', backgroundColor: 'white' },
-  tabs: { flexDirection: 'row', height: isTablet() ? 84 : 110, backgroundColor: '#d6e6f8' },
+  list_bg: { flex: 1, borderRadius: 20, overflow: 'hidden', backgroundColor: '#fffdf6' },
+  tabs: { flexDirection: 'row', height: isTablet() ? 84 : 140, backgroundColor: '#ffd995' },
   tab: { flexGrow: 1, justifyContent: 'center', alignItems: 'center' },
-  on: { backgroundColor: '#2f86e0' },
-  title: { fontSize: isTablet() ? 30 : 36, fontWeight: 'bold', color: '#27507d' },
+  on: { backgroundColor: '#c2560a' },
+  title: { fontSize: isTablet() ? 30 : 36, fontWeight: 'bold', color: '#781600' },
   titleOn: { color: 'white' },
   dot: { position: 'absolute', right: 8, top: 10, width: 22, height: 22, borderRadius: 11, backgroundColor: 'red' },
 });

@@ -11,9 +11,7 @@ import { operate_delloaditem, operate_selectloaditem } from '../operate';
 import { useLesson, useRoom, useRoomState } from '../room/room';
 import type { Room } from '../room/room';
 import { RoomButton } from '../room/RoomButton';
-import { pageStyles } from './pageStyles';
-
-const ROW_HEIGHT = 120;
+import { pageStyles, ROW_HEIGHT } from './pageStyles';
 
 const kindNames: Record<string, string> = { sgf: '棋谱：', tmdesc: '题目：', zhanji: '战绩：' };
 
@@ -73,7 +71,7 @@ export function LoadListPage({ isShown }: { isShown: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: ROW_HEIGHT, backgroundColor: 'white' },
+  row: { height: ROW_HEIGHT },
   active: { backgroundColor: '#fbf6a4' },
-  kind: { color: 'red' },
+  kind: { color: '#d5380a' },
 });

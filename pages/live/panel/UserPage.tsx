@@ -5,6 +5,7 @@ import { Image } from '@/component/Image';
 import { fixedRows, useSingleClick } from '@/component/widgets';
 import { live_right, sort_user } from '@/lesson';
 import { showUserDetails } from '@/modals/userSimpleInfo';
+import { isTablet } from '@/platform/device';
 import type { LiveUserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
 import { liveImages } from '@/utils/image/liveImages';
@@ -14,9 +15,7 @@ import { RewardView } from '../dialogs/RewardView';
 import { showDialog } from '../dialogs/showDialog';
 import { onZhanjiClick } from '../material/roads';
 import { useIsCreator, useLesson, useRoom } from '../room/room';
-import { pageStyles } from './pageStyles';
-
-const ROW_HEIGHT = 120;
+import { pageStyles, ROW_HEIGHT } from './pageStyles';
 
 /** Who is in the room, with their rights and raised hands. */
 export function UserPage() {
@@ -105,13 +104,21 @@ const Action = ({ text, onPress }: { text: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  head_user_bg: { height: 70, backgroundColor: '#eef4fb' },
+  head_user_bg: { height: 70, backgroundColor: '#ffedc4' },
   row: { height: ROW_HEIGHT },
   who: { width: '60%' },
   person: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexGrow: 1, flexShrink: 1, maxWidth: '60%' },
   level: { flex: 1, textAlign: 'center' },
-  actions: { width: '25%', flexDirection: 'row', justifyContent: 'flex-end', gap: 6 },
-  action: { width: '48%', paddingVertical: 16, alignItems: 'center', borderRadius: 16, backgroundColor: '#2f86e0' },
-  actionText: { fontSize: 30, color: 'white' },
+  actions: { width: '25%', alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'flex-end', gap: 6 },
+  action: { width: '48%', height: '100%', justifyContent: 'center' },
+  actionText: {
+    paddingVertical: 16,
+    borderRadius: 24,
+    textAlign: 'center',
+    fontSize: isTablet() ? 30 : 36,
+    fontWeight: 'bold',
+    color: 'white',
+    backgroundColor: '#c2560a',
+  },
 });

@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingVertical: 8,
     borderRadius: 16,
-    backgroundColor: '#2272cf',
+    backgroundColor: '#8a4312',
   },
   label: { color: '#ffe94a', fontWeight: 'bold', fontSize: 45 },
   time: { color: 'white', fontSize: 45, fontVariant: ['tabular-nums'] },

@@ -26,7 +26,7 @@ export const RoomButton = ({ text, onPress, narrow }: RoomButtonProps) => (
 const styles = StyleSheet.create({
   plate: {
     flexGrow: 1,
-    minHeight: isTablet() ? 78 : 104,
+    minHeight: isTablet() ? 78 : 150,
     justifyContent: 'center',
     alignItems: 'center',
     borderRadius: 30,

@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 0,
     top: 0,
-    padding: 12,
+    padding: 20,
     borderRadius: 50,
     backgroundColor: 'white',
   },

@@ -107,19 +107,17 @@ const Tool = ({ picture, name, isLit = false, isOff, onPress }: ToolProps) => (
     aria-selected={isLit}
     disabled={isOff}
     onPress={() => onPress()}
-    style={({ pressed }) => [css.markBtn, pressed && styles.down]}
+    style={({ pressed }) => [styles.tool, pressed && styles.down]}
   >
     <Picture img={liveImages[`tool_${picture}${isOff ? '_off' : isLit ? '_on' : ''}`]} place={whole} />
   </Pressable>
 );
 
-const whole = {
-  position: 'absolute',
-  left: 0,
-  bottom: 0,
-  width: css.markBtn.width,
-  height: css.markBtn.height,
-} as const;
+/** The touch counts between the tools, too. */
+const GAP = 9;
+
+const { width, height } = css.markBtn;
+const whole = { position: 'absolute', left: GAP, bottom: GAP, width, height } as const;
 
 const styles = StyleSheet.create({
   column: { justifyContent: 'center', gap: 20 },
@@ -127,5 +125,6 @@ const styles = StyleSheet.create({
   top: { alignItems: 'center' },
   icons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   text: { color: 'white', fontWeight: 'bold', fontSize: 38 },
+  tool: { width: width + 2 * GAP, height: height + 2 * GAP },
   down: { opacity: 0.5 },
 });

@@ -31,7 +31,7 @@ export function ScrollBtns() {
           aria-label={name}
           disabled={!is_enable}
           onPress={() => operate_scroll(step)}
-          style={({ pressed }) => [appStyles.center, pressed && styles.down]}
+          style={({ pressed }) => [appStyles.center, styles.reach, pressed && styles.down]}
         >
           <AntDesign name={glyph} size={55} color={is_enable ? 'white' : 'gray'} />
         </Pressable>
@@ -43,5 +43,7 @@ export function ScrollBtns() {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderRadius: 999 },
   off: { backgroundColor: 'rgb(180, 180, 180)' },
+  // A finger may miss the row a little.
+  reach: { marginVertical: -14 },
   down: { opacity: 0.5 },
 });

@@ -20,7 +20,8 @@ const HOP = { duration: 2000, easing: Easing.bounce };
 export function Placeholder({ resting }: { resting?: string }) {
   const offset = useSharedValue(0);
   useEffect(() => {
-    if (resting) return;
+    // It may have been in mid-air.
+    if (resting) return offset.set(withTiming(0));
     offset.set(withRepeat(withSequence(withTiming(-200, HOP), withTiming(0, HOP)), -1));
     return () => cancelAnimation(offset);
   }, [offset, resting]);

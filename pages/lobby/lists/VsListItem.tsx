@@ -62,8 +62,8 @@ const styles = StyleSheet.create({
   tag: {
     paddingHorizontal: 14,
     borderRadius: 20,
-    fontSize: 30,
-    lineHeight: 50,
+    fontSize: 34,
+    lineHeight: 56,
     fontWeight: 'bold',
     color: '#9b4d0b',
     backgroundColor: '#ffe6b3',

@@ -1,14 +1,17 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useMWindowDimension } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { BigBackButton, Panel } from '@/component/widgets';
+import { isTablet } from '@/platform/device';
 import { RaceStage } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { clip } from '@/utils/data';
 import { raceImages } from '@/utils/image/raceImages';
 import { Corner, RaceGround } from '../RaceGround';
 import type { Bracket } from './bracket';
 import { KnockoutRoundHeader } from './KnockoutRoundHeader';
-import { LMap } from './LMap';
+import { LMap, ROUND_WIDTH } from './LMap';
 
 const MOST_PANELS = 6;
 
@@ -22,9 +25,11 @@ interface BracketViewProps {
   children?: ReactNode;
 }
 
-/** A knockout, running or past: the podium, and the rounds from the newest down. */
+/** A knockout, running or past: the podium, and the rounds from the newest down. On a phone they stand side by side. */
 export function BracketView({ bracket, stage, title, onBack, children }: BracketViewProps) {
   const { rounds, results, users, timing } = bracket;
+  const { width } = useMWindowDimension();
+  const isBeside = !isTablet();
   const plate = (
     <Panel picture={raceImages.knockOutTitlebg} style={[appStyles.fullCenter, styles.plate]}>
       <CText style={styles.title} numberOfLines={1}>
@@ -34,26 +39,54 @@ export function BracketView({ bracket, stage, title, onBack, children }: Bracket
   );
   return (
     <RaceGround>
-      <KnockoutRoundHeader placed={results.map((uid) => users[uid])} />
-      <ScrollView style={appStyles.fullW} contentContainerStyle={styles.rounds} showsVerticalScrollIndicator={false}>
-        {rounds.slice(0, MOST_PANELS).map((round, place) => (
-          <LMap
-            key={round.round}
-            round={round}
-            users={users}
-            timing={timing}
-            isOver={place > 0 || stage > RaceStage.knockout}
-          />
-        ))}
-      </ScrollView>
-      {children}
+      <View style={isBeside ? styles.beside : styles.below}>
+        <View style={isBeside && [styles.corner, { transform: [{ scale: podiumScale(width) }] }]}>
+          <KnockoutRoundHeader placed={results.map((uid) => users[uid])} />
+        </View>
+        <View style={[styles.column, isBeside && styles.besideColumn]}>
+          <ScrollView
+            style={appStyles.fullW}
+            contentContainerStyle={styles.rounds}
+            showsVerticalScrollIndicator={false}
+          >
+            {rounds.slice(0, MOST_PANELS).map((round, place) => (
+              <LMap
+                key={round.round}
+                round={round}
+                users={users}
+                timing={timing}
+                isOver={place > 0 || stage > RaceStage.knockout}
+              />
+            ))}
+          </ScrollView>
+          {children}
+        </View>
+      </View>
       <BigBackButton callBack={onBack} titleNode={plate} style={styles.back} />
       <Corner />
     </RaceGround>
   );
 }
 
+/** In its corner the podium takes the width that the rounds leave. */
+const podiumScale = (width: number) => clip((width - ROUND_WIDTH - 3 * MARGIN) / 990, 1, 1.4);
+
+const MARGIN = 40;
+
 const styles = StyleSheet.create({
+  below: { flex: 1, width: '100%', alignItems: 'center' },
+  // Under the row of buttons.
+  beside: {
+    flex: 1,
+    width: '100%',
+    marginTop: 210,
+    paddingHorizontal: MARGIN,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+  },
+  corner: { transformOrigin: 'left bottom' },
+  column: { flex: 1, alignSelf: 'stretch', alignItems: 'center' },
+  besideColumn: { maxWidth: ROUND_WIDTH, marginLeft: 'auto' },
   rounds: { alignItems: 'center', gap: 30, paddingBottom: 30 },
   back: { left: '2%', top: '3%', gap: 8 },
   // The longest title widens its plate.

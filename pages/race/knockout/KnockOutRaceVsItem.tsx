@@ -4,6 +4,7 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { showUserDetails } from '@/modals/userSimpleInfo';
+import { getUid } from '@/models/ownRecord';
 import { userEnterRoomWidthGlobalId } from '@/models/rooms';
 import type { TinyUserInfo } from '@/protocol';
 import { calcExpLevelString, isWaitingPair, type RacePair } from '@/school';
@@ -38,7 +39,11 @@ export const KnockOutRaceVsItem = memo(function KnockOutRaceVsItem({ pair, users
   return (
     // No button itself, since it holds two.
     <Pressable onPress={open} accessible={false} testID="pair" style={styles.row}>
-      <Image source={raceImages.knockItemBg} resizeMode="stretch" style={styles.ground} />
+      {pair.uid.includes(getUid()) ? (
+        <View style={[styles.ground, styles.own]} testID="own" />
+      ) : (
+        <Image source={raceImages.knockItemBg} resizeMode="stretch" style={styles.ground} />
+      )}
       <Player {...side(first)} />
       <View style={styles.middle}>
         {second && <Image source={raceImages.vs} style={styles.vs} />}
@@ -63,7 +68,7 @@ function Player({ user, isReady, mark, isMirrored }: PlayerProps) {
   const openCard = useSingleClick(() => showUserDetails({ uid: user._id }));
   return (
     <View style={[styles.player, isMirrored && styles.mirrored]}>
-      <Pressable accessibilityRole="button" accessibilityLabel={user._nick} onPress={openCard}>
+      <Pressable accessibilityRole="button" accessibilityLabel={user._nick} onPress={openCard} style={styles.face}>
         <Image source={parsePhotoUrl(user._photo)} style={styles.avatar} />
       </Pressable>
       <View style={[styles.words, isMirrored && styles.rightWords]}>
@@ -87,18 +92,21 @@ const ResultTip = ({ exp, mark, isMirrored }: Pick<PlayerProps, 'mark' | 'isMirr
 const styles = StyleSheet.create({
   row: { height: 164, flexDirection: 'row', alignItems: 'center' },
   ground: { position: 'absolute', width: '100%', height: '100%' },
-  player: { flex: 1, marginHorizontal: 40, flexDirection: 'row', alignItems: 'center', gap: 24 },
+  own: { borderWidth: 8, borderRadius: 44, borderColor: '#f5862b', backgroundColor: '#ffeea6' },
+  player: { flex: 1, marginHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 16 },
   mirrored: { flexDirection: 'row-reverse' },
+  // As high as the row: a finger finds the face.
+  face: { width: 164, height: 164, justifyContent: 'center', alignItems: 'center' },
   avatar: { width: 136, height: 136, borderRadius: 68 },
   words: { flexShrink: 1, alignItems: 'flex-start' },
   rightWords: { alignItems: 'flex-end' },
-  name: { maxWidth: '100%', fontSize: 30, fontWeight: 'bold', color: '#781600' },
+  name: { maxWidth: '100%', fontSize: 42, lineHeight: 62, fontWeight: 'bold', color: '#781600' },
   tip: { height: 62, gap: 16 },
-  level: { fontSize: 30, fontWeight: 'bold', color: '#9b4d0b' },
+  level: { fontSize: 36, fontWeight: 'bold', color: '#9b4d0b' },
   mark: { width: 54, height: 62 },
   ready: { width: 51, height: 62 },
   middle: { width: 320, alignItems: 'center' },
   vs: { width: 73, height: 47 },
-  status: { fontSize: 30, lineHeight: 44, color: '#9b4d0b' },
-  stake: { fontSize: 26, lineHeight: 38, fontStyle: 'italic', color: 'red' },
+  status: { fontSize: 36, lineHeight: 52, color: '#9b4d0b' },
+  stake: { fontSize: 32, lineHeight: 46, fontStyle: 'italic', color: '#d22' },
 });

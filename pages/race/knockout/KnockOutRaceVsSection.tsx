@@ -20,7 +20,7 @@ export function KnockOutRaceVsSection({ round, timing, isOver }: RoundProps & { 
   return (
     <View style={styles.header}>
       <CText style={[appStyles.flex, styles.large]}>{`第${round.round}/${timing.max_round}轮`}</CText>
-      <View style={appStyles.center}>
+      <View style={styles.middle}>
         {title && <Image source={raceImages[title]} style={styles.title} />}
         {first && <CText style={styles.playingTime}>{playingTimeOf(first.deadline, timing)}</CText>}
       </View>
@@ -49,11 +49,12 @@ function Countdown({ round, timing }: RoundProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { height: 109, paddingTop: 6, flexDirection: 'row', alignItems: 'center' },
+  header: { height: 109, flexDirection: 'row', alignItems: 'center' },
   large: { fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  middle: { flexDirection: 'row', alignItems: 'center', gap: 20 },
   title: { width: 300, height: 60 },
-  playingTime: { fontSize: 22, lineHeight: 30, color: '#781600' },
+  playingTime: { fontSize: 34, fontWeight: 'bold', color: '#781600', fontVariant: ['tabular-nums'] },
   right: { flex: 1, alignItems: 'flex-end' },
-  pill: { paddingHorizontal: 30, paddingVertical: 12, borderRadius: 40, backgroundColor: '#e8452f' },
-  countdown: { fontSize: 24, fontWeight: 'bold', color: 'white', fontVariant: ['tabular-nums'] },
+  pill: { paddingHorizontal: 26, paddingVertical: 12, borderRadius: 40, backgroundColor: '#e8452f' },
+  countdown: { fontSize: 38, fontWeight: 'bold', color: 'white', fontVariant: ['tabular-nums'] },
 });

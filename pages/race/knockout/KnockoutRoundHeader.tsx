@@ -27,16 +27,19 @@ export const KnockoutRoundHeader = ({ placed }: { placed: (TinyUserInfo | undefi
 
 const RankResultItem = ({ user }: { user?: TinyUserInfo }) => (
   <>
-    <Image source={user ? parsePhotoUrl(user._photo) : noviceMatchImages.anonymousAvatar} style={styles.avatar} />
+    <View style={styles.face}>
+      <Image source={user ? parsePhotoUrl(user._photo) : noviceMatchImages.anonymousAvatar} style={styles.avatar} />
+      {user && <CText style={styles.text}>{calcExpLevelString(user._exp)}</CText>}
+    </View>
     <CText style={styles.text} numberOfLines={1}>
       {user?._nick ?? '???'}
     </CText>
-    {user && <CText style={styles.text}>{calcExpLevelString(user._exp)}</CText>}
   </>
 );
 
 const styles = StyleSheet.create({
   placing: { position: 'absolute', width: 170, height: 140, alignItems: 'center' },
+  face: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   avatar: { width: 70, height: 70, borderRadius: 35 },
-  text: { maxWidth: 250, fontSize: 24, lineHeight: 33, fontWeight: 'bold', color: '#781600' },
+  text: { maxWidth: 260, fontSize: 33, lineHeight: 54, fontWeight: 'bold', color: '#781600' },
 });

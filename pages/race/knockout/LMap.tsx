@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Image } from '@/component/Image';
 import { getUid } from '@/models/ownRecord';
+import { isTablet } from '@/platform/device';
 import type { RaceRound } from '@/school';
 import { raceImages } from '@/utils/image/raceImages';
 import { type Bracket, modifyRoundUser } from './bracket';
@@ -15,16 +16,17 @@ interface LMapProps extends Pick<Bracket, 'users' | 'timing'> {
   isOver: boolean;
 }
 
-const WIDTH = 1984;
+/** Where there is room for it. */
+export const ROUND_WIDTH = 1984;
 
 /** One round's panel. */
 export const LMap = memo(function LMap({ round, users, timing, isOver }: LMapProps) {
   return (
     <View style={[styles.panel, { height: getRoundHeight(round.round) }]}>
       <View style={StyleSheet.absoluteFill}>
-        <Image source={raceImages.bgUP} style={styles.top} />
+        <Image source={raceImages.bgUP} resizeMode="stretch" style={styles.top} />
         <Image source={raceImages.bgMiddle} resizeMode="stretch" style={styles.middle} />
-        <Image source={raceImages.bgDown} style={styles.bottom} />
+        <Image source={raceImages.bgDown} resizeMode="stretch" style={styles.bottom} />
       </View>
       <KnockOutRaceVsSection round={round} timing={timing} isOver={isOver} />
       {modifyRoundUser(round, timing, getUid()).map((pair, index) => (
@@ -41,9 +43,9 @@ export const LMap = memo(function LMap({ round, users, timing, isOver }: LMapPro
 });
 
 const styles = StyleSheet.create({
-  panel: { width: WIDTH, paddingHorizontal: 100 },
-  top: { width: WIDTH, height: 109 },
+  panel: { width: '100%', maxWidth: ROUND_WIDTH, paddingHorizontal: isTablet() ? 100 : 50 },
+  top: { width: '100%', height: 109 },
   // It reaches under both ends, or a scaled canvas shows two seams.
-  middle: { width: WIDTH, flex: 1, marginVertical: -2 },
-  bottom: { width: WIDTH, height: 179 },
+  middle: { width: '100%', flex: 1, marginVertical: -2 },
+  bottom: { width: '100%', height: 179 },
 });

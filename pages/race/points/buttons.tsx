@@ -1,10 +1,9 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useOfServerTime } from '@/hooks/useServerTime';
 import { raceFee } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
-import { appStyles } from '@/utils/appStyles';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { wideButton } from '../RaceGround';
@@ -39,13 +38,9 @@ export function EnrolButton({ onEnrolled }: { onEnrolled: () => void }) {
 export function StartButton({ onStart }: { onStart: () => void }) {
   const start = useSingleClick(() => onStart());
   return (
-    <Pressable
-      accessibilityRole="button"
-      onPress={start}
-      style={({ pressed }) => [wideButton, appStyles.fullCenter, styles.start, pressed && styles.pressed]}
-    >
+    <ImagePressable img={raceImages.confirm} onClick={start} pressAbleStyle={wideButton}>
       <MatchTimeoutText />
-    </Pressable>
+    </ImagePressable>
   );
 }
 
@@ -57,6 +52,4 @@ export function MatchTimeoutText({ raceType }: { raceType?: number }) {
 const styles = StyleSheet.create({
   text: { fontSize: 50, fontWeight: 'bold', color: 'white', fontVariant: ['tabular-nums'] },
   price: { fontSize: 60 },
-  start: { borderRadius: 73, borderWidth: 8, borderColor: '#fff7e1', backgroundColor: '#f5862b' },
-  pressed: { opacity: 0.5 },
 });

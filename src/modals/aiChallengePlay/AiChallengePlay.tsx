@@ -62,7 +62,7 @@ function Choices({ reason, choices }: Pick<AiChallengePlayProps, 'reason' | 'cho
       {gameRows.map(({ field, ...row }) => (
         <CommonSlide key={field} {...row} value={chosen[field]} onChoose={(value) => choose({ [field]: value })} />
       ))}
-      <View style={styles.pair}>
+      <View style={[styles.pair, styles.lists]}>
         <DropDown
           data={reason ? winTypes : winTypes.slice(0, 1)}
           initValue={chosen.chiCount}
@@ -79,9 +79,10 @@ function Choices({ reason, choices }: Pick<AiChallengePlayProps, 'reason' | 'cho
 }
 
 const styles = StyleSheet.create({
-  panel: { paddingTop: 130, paddingBottom: 60 },
-  choices: { width: '88%', height: 0.66 * 1409, justifyContent: 'space-evenly' },
-  reason: { lineHeight: 94, textAlign: 'center', color: '#e8502c' },
+  panel: { paddingTop: 118, paddingBottom: 58 },
+  choices: { flex: 1, width: '88%', justifyContent: 'space-evenly' },
+  reason: { textAlign: 'center', color: '#e8502c' },
   pair: { flexDirection: 'row', justifyContent: 'center', gap: 160 },
-  foot: { flex: 1, justifyContent: 'space-evenly', alignItems: 'center' },
+  lists: { height: 160 },
+  foot: { alignItems: 'center', gap: 14 },
 });

@@ -40,7 +40,7 @@ export function CommonSlide({ title, choices, value, onChoose }: CommonSlideProp
             key={value}
             role="radio"
             aria-checked={index === chosen}
-            style={appStyles.center}
+            style={[appStyles.center, styles.choice]}
             onPress={() => onChoose(value)}
           >
             <CText style={[styles.label, index === chosen && styles.chosen]}>{name}</CText>
@@ -60,7 +60,9 @@ const moving = css.create({
 });
 
 const styles = StyleSheet.create({
-  title: { width: 340 },
-  label: { fontSize: 38, fontWeight: 'bold', color: '#781600' },
+  title: { width: 330 },
+  // A finger may miss the track a little.
+  choice: { marginVertical: -18 },
+  label: { fontSize: 44, fontWeight: 'bold', color: '#781600' },
   chosen: { color: 'white' },
 });

@@ -6,6 +6,7 @@ import { ImagePressable, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { getUid } from '@/models/ownRecord';
 import { getActiveClsId } from '@/models/session';
+import { isTablet } from '@/platform/device';
 import { showAskBoxTs, showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { showChessHouseAction } from './ChessHouseAction';
@@ -15,7 +16,9 @@ import { showExchangeClass } from './ExchangeClass';
 import { showChessHouseMemberModal } from './members/ChessHouseMemberModal';
 import { awaitChange } from './notices';
 
-const WIDTH = 348;
+/** A phone's finger needs higher rows. */
+const SCALE = isTablet() ? 1 : 1.4;
+const [WIDTH, HEIGHT] = [348 * SCALE, 629 * SCALE];
 
 interface MenuProps {
   /** under which the menu hangs */
@@ -73,10 +76,12 @@ const styles = StyleSheet.create({
   // The picture's tip takes its upper edge.
   panel: {
     position: 'absolute',
-    paddingTop: 46,
-    paddingBottom: 16,
+    width: WIDTH,
+    height: HEIGHT,
+    paddingTop: 46 * SCALE,
+    paddingBottom: 16 * SCALE,
     justifyContent: 'space-evenly',
     alignItems: 'center',
   },
-  entry: { width: 310, height: 94 },
+  entry: { width: 310 * SCALE, height: 94 * SCALE },
 });

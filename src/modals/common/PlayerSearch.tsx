@@ -64,7 +64,7 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
       <Image source={images.separatorLine} style={ownSize(images.separatorLine)} />
       {result && (
         <Panel picture={onlineListImages.itemBg} style={styles.found}>
-          <PlayerSummary user={result} levelSize={26} />
+          <PlayerSummary user={result} />
           {action(result)}
         </Panel>
       )}

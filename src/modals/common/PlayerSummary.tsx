@@ -9,11 +9,10 @@ import { FramedAvatar } from './FramedAvatar';
 
 interface PlayerSummaryProps {
   user: Pick<UserInfo, '_photo' | '_nickname' | '_exp' | '_win' | '_fail'>;
-  levelSize?: number;
 }
 
 /** The left part of a player's row: face, name and level, games won and lost. */
-export const PlayerSummary = ({ user, levelSize = 30 }: PlayerSummaryProps) => (
+export const PlayerSummary = ({ user }: PlayerSummaryProps) => (
   <>
     <FramedAvatar photo={user._photo} frame={userInfoModalImages.avatarBg} size={220} share={0.9} radius={10} />
     <View style={styles.facts}>
@@ -21,7 +20,7 @@ export const PlayerSummary = ({ user, levelSize = 30 }: PlayerSummaryProps) => (
         <CText style={styles.name} numberOfLines={1}>
           {user._nickname}
         </CText>
-        <CText style={[styles.level, { fontSize: levelSize }]}>{calcExpLevelString(user._exp)}</CText>
+        <CText style={styles.level}>{calcExpLevelString(user._exp)}</CText>
       </View>
       <View style={styles.line}>
         <Image source={onlineListImages.winBg} aria-label="胜" style={styles.icon} />
@@ -37,7 +36,7 @@ const styles = StyleSheet.create({
   facts: { flex: 4, gap: 24, paddingHorizontal: 24 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   name: { flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: '#781600' },
-  level: { flexShrink: 0, fontWeight: 'bold', color: '#e8502c' },
+  level: { flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#e8502c' },
   icon: { width: 54, height: 62 },
   count: { minWidth: 90, fontSize: 40, color: '#9b4d0b' },
 });

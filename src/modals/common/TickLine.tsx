@@ -12,7 +12,7 @@ import { vsSearchConditionImages } from '@/utils/image/vsSearchConditionImages';
 export function TickLine({ label, isTicked, onPress }: { label: string; isTicked: boolean; onPress: () => void }) {
   return (
     <View style={styles.line}>
-      <Pressable role="checkbox" aria-label={label} aria-checked={isTicked} onPress={onPress}>
+      <Pressable role="checkbox" aria-label={label} aria-checked={isTicked} onPress={onPress} style={styles.reach}>
         <Panel picture={vsSearchConditionImages.circle} style={appStyles.fullCenter}>
           {isTicked && <Image source={vsSearchConditionImages.selected} style={styles.tick} />}
         </Panel>
@@ -29,6 +29,8 @@ export function RefuseLine() {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 30 },
+  line: { width: 380, flexDirection: 'row', alignItems: 'center', gap: 30 },
+  // A finger may miss the ring a little.
+  reach: { margin: -30, padding: 30 },
   tick: { width: 96, height: 94 },
 });

@@ -57,6 +57,6 @@ function sound(event: MatchEvent): void {
 const styles = StyleSheet.create({
   upper: { height: '82%', paddingTop: 44, justifyContent: 'space-between', alignItems: 'center' },
   title: { fontSize: 60, lineHeight: 84 },
-  note: { fontSize: 30, lineHeight: 50, color: '#e8502c' },
+  note: { fontSize: 33, lineHeight: 50, color: '#e8502c' },
   close: { top: '3%', right: '3%' },
 });

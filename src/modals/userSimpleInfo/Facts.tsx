@@ -16,7 +16,7 @@ export function Facts({ user, onHistory }: { user: UserRecord; onHistory: () => 
       {!Appcfg.is_offline_hd && <Fact icon={images.coin} label="围棋币" value={String(user._coin)} />}
       <Fact icon={images.winRate} label="胜率" value={`${calcWinRatio(user._win, user._fail)}%`} />
       <Fact icon={images.catHeader} label="鸮博士已陪伴" value={`${getRegisterTimeToNow(user._birthday ?? 0)}天`} />
-      <Pressable role="button" aria-label="历史战绩" onPress={onHistory}>
+      <Pressable role="button" aria-label="历史战绩" onPress={onHistory} style={styles.link}>
         <Row icon={images.history} label="历史战绩">
           <Image source={images.gotoHistory} style={styles.arrow} />
         </Row>
@@ -50,6 +50,7 @@ const styles = StyleSheet.create({
   rows: { flex: 1, justifyContent: 'center', marginHorizontal: 90 },
   underlined: { borderBottomWidth: 3, borderColor: '#ecc48a' },
   row: { height: 122, flexDirection: 'row', alignItems: 'center', gap: 24 },
+  link: { paddingVertical: 20 },
   icon: { width: 72, height: 72 },
   label: { flex: 1, fontSize: 44, fontWeight: 'bold', color: '#9b4d0b' },
   value: { fontSize: 44, fontWeight: 'bold', color: '#781600' },

@@ -10,6 +10,7 @@ import { handleAddOrRemoveFriend, selectIsFriend } from '@/models/friends';
 import { selectIsTeenMode } from '@/models/ownRecord';
 import { getRouter } from '@/store';
 import { showToast } from '@/utils/feedback';
+import { commonFiles } from '@/utils/image/commonFiles';
 import { userInfoModalImages as images } from '@/utils/image/userInfoModalImages';
 import { toMyHref } from '@/utils/routeParams';
 import { getShortStr } from '@/utils/texts';
@@ -51,7 +52,7 @@ export function UserSimpleInfo({ user, showZhanJi }: { user: UserRecord; showZha
       <Facts user={user} onHistory={openHistory} />
       <View style={styles.buttons}>
         <GlossyButton
-          img={images.add}
+          img={isFriend ? commonFiles.btn_blue_498_160 : images.add}
           text={isFriend ? '删除好友' : '添加好友'}
           style={styles.button}
           onClick={() => handleAddOrRemoveFriend(user._id)}
@@ -77,7 +78,7 @@ const styles = StyleSheet.create({
   nickname: { fontSize: 52, fontWeight: 'bold', color: '#781600' },
   id: { fontSize: 38, color: '#9b4d0b' },
   ranks: { fontSize: 30, fontWeight: 'bold', color: '#f87045' },
-  buttons: { flexDirection: 'row', justifyContent: 'center', marginBottom: 80 },
-  button: { width: 500, height: 140 },
+  buttons: { flexDirection: 'row', justifyContent: 'center', gap: 30, marginBottom: 80 },
+  button: { width: 440, height: 142 },
   close: { top: -30, right: -30 },
 });

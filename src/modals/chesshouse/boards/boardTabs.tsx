@@ -60,7 +60,7 @@ export function PeriodSwitch({ pane, sub, onChoose }: TabsProps & { sub: number 
           aria-label={name}
           aria-selected={index === sub}
           onPress={() => onChoose(index)}
-          style={appStyles.center}
+          style={[appStyles.center, styles.reach]}
         >
           <Image source={index === sub ? on : off} style={ownSize(on)} />
         </Pressable>
@@ -74,4 +74,6 @@ const styles = StyleSheet.create({
   label: { width: 338, height: 104 },
   strip: { alignSelf: 'center', flexDirection: 'row', marginBottom: 14 },
   slider: { position: 'absolute', left: 7, top: 10 },
+  // A finger may miss the strip a little.
+  reach: { marginVertical: -30 },
 });

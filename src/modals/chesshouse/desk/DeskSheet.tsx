@@ -31,7 +31,7 @@ export const DeskSheet = ({ title, seat, settings, button, tabs }: DeskSheetProp
 
 export const SeatSlot = ({ photo, name, children }: { photo?: string; name?: string; children?: ReactNode }) => (
   <View style={styles.seat}>
-    <Avatar photo={photo} size={200} />
+    <Avatar photo={photo} size={240} />
     {name !== undefined && (
       <CText style={[look.label, styles.name]} numberOfLines={2}>
         {name}
@@ -42,10 +42,10 @@ export const SeatSlot = ({ photo, name, children }: { photo?: string; name?: str
 );
 
 const styles = StyleSheet.create({
-  panel: { height: 1280, paddingTop: 150 },
+  panel: { height: 1400, paddingTop: 130 },
   columns: { flex: 1, flexDirection: 'row', gap: 30 },
-  seats: { width: 560, justifyContent: 'space-around' },
+  seats: { width: 520, justifyContent: 'space-around' },
   seat: { alignItems: 'center', gap: 10 },
-  name: { textAlign: 'center', fontSize: 34 },
-  settings: { flex: 1, justifyContent: 'center', paddingHorizontal: 50 },
+  name: { textAlign: 'center', fontSize: 40 },
+  settings: { flex: 1, justifyContent: 'center', paddingHorizontal: 44 },
 });

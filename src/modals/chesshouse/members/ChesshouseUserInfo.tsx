@@ -12,6 +12,7 @@ import { type ClassMember, type ClassRole, limitClassNickName, mayInClass, mayRe
 import { getRouter } from '@/store';
 import { showAskBoxTs, showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
+import { commonFiles } from '@/utils/image/commonFiles';
 import { awaitChange } from '../notices';
 import { look } from '../parts/look';
 import { ClassButton, SideTabs } from '../parts/pieces';
@@ -89,7 +90,11 @@ function ChesshouseUserInfo({ classId, userInfo: member, myRole, itemRole }: Mem
         )}
       </View>
       <View style={look.buttons}>
-        <ClassButton img={images.addMember} text={isFriend ? '删除好友' : '添加好友'} onClick={handleOperationFriend} />
+        <ClassButton
+          img={isFriend ? commonFiles.btn_blue_498_160 : images.addMember}
+          text={isFriend ? '删除好友' : '添加好友'}
+          onClick={handleOperationFriend}
+        />
         {!!(user?._gate_id || user?._serverid) && (
           <ClassButton text={user._serverid ? '观战' : '挑战'} onClick={handleGoToChallenge} />
         )}

@@ -86,7 +86,7 @@ export const WeekData = ({ week: { a, b, c, e, f, g, ctrb = 0 } }: { week: WeekF
 
 const styles = StyleSheet.create({
   wider: { flex: 1.5 },
-  item: { height: 124, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  item: { height: 136, flexDirection: 'row', alignItems: 'center', gap: 16 },
   icon: { width: 72, height: 72 },
   value: { flex: 1, textAlign: 'right', fontSize: 42 },
   control: { width: 60, height: 60 },

@@ -94,11 +94,20 @@ const styles = StyleSheet.create({
   avatar: { overflow: 'hidden', borderWidth: 6, borderColor: '#f3c078', backgroundColor: 'white' },
   photo: { width: '100%', height: '100%' },
   button: { width: 450, height: 136 },
-  smallButton: { width: 300, height: 110 },
+  smallButton: { width: 320, height: 120 },
   faded: { opacity: 0.4 },
   sideTabs: { position: 'absolute', left: -262, top: 190, flexDirection: 'column', gap: 24 },
   sideTab: { width: 270, height: 140 },
-  infoRow: { height: 116, flexDirection: 'row', justifyContent: 'space-between', alignItems: 'center', gap: 30 },
+  // In a panel that leaves them room, the rows take it.
+  infoRow: {
+    minHeight: 116,
+    maxHeight: 190,
+    flexGrow: 1,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    gap: 20,
+  },
   prefix: { flexShrink: 0 },
   value: { flexShrink: 1 },
 });
