@@ -11,6 +11,12 @@ export default defineConfig({
   },
   test: {
     include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'pages/**/*.test.ts'],
-    testTimeout: 15_000,
+    // A worker's process runs file after file; the setup gives each of them modules of its own.
+    isolate: false,
+    setupFiles: ['vitest.setup.ts'],
+    // Times to give up, for machines that have much else to do.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+    expect: { poll: { timeout: 20_000 } },
   },
 });

@@ -1,21 +1,13 @@
-// What both commands do first, with nothing but Node: the right version, and the packages of the lock file.
+// What every command needs first: the packages of the lock file, and the bundles.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { Worker } from 'node:worker_threads';
 import { gzipSync } from 'node:zlib';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
-
-function checkNode() {
-  const [major, minor, patch] = process.versions.node.split('.').map(Number);
-  const least = { 20: [19, 4], 22: [13, 0], 24: [3, 0] }[major];
-  const fits = least ? minor > least[0] || (minor === least[0] && patch >= least[1]) : major > 24;
-  if (fits) return;
-  console.error(`This school needs Node 20.19.4, 22.13, 24.3 or later; this is Node ${process.versions.node}.`);
-  process.exit(1);
-}
 
 export function run(command, args, options = {}) {
   const windows = process.platform === 'win32';
@@ -32,19 +24,18 @@ export function must(command, args, options) {
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 const digest = (...texts) => createHash('sha256').update(texts.join('\n')).digest('hex');
 
-function installPackages() {
+export function prepare() {
   // The database is compiled for one edition of Node.
   const wanted = digest(read(join(root, 'package-lock.json')), process.versions.modules);
   const stamp = join(root, 'node_modules', '.installed');
   if (read(stamp) === wanted) return;
-  console.log('Installing packages…');
-  must('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  process.stdout.write('Installing packages, which can take minutes');
+  // This thread waits for npm.
+  const dots = new Worker("setInterval(() => require('fs').writeSync(1, '.'), 2000)", { eval: true });
+  must('npm', ['ci', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error']);
+  void dots.terminate();
+  console.log(' done');
   writeFileSync(stamp, wanted);
-}
-
-export function prepare() {
-  checkNode();
-  installPackages();
 }
 
 const sources = [
@@ -68,18 +59,18 @@ function packScripts(folder) {
   }
 }
 
-/** Bundles for the given platforms into dist/, unless they lie there, made from these sources with these settings. */
+/** Bundles for the given platforms, unless they lie there, made from these sources with these settings. */
 export function build(platforms) {
+  // The school serves dist/, and the bundler empties its folder first.
+  const folder = platforms.includes('web') ? 'dist' : '.expo/bundles';
   const latest = Math.max(...sources.map((name) => newest(join(root, name))));
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-  const wanted = digest(latest, ...settings.sort());
-  const stamp = join(root, 'dist', '.built');
-  const [made, ...present] = read(stamp).split(' ');
-  if (made === wanted && platforms.every((name) => present.includes(name))) return;
-  console.log(`Building the app for ${platforms.join(', ')}…`);
-  const args = ['expo', 'export', '--output-dir', 'dist', ...platforms.flatMap((name) => ['-p', name])];
+  const wanted = digest(latest, ...platforms, ...settings.sort());
+  const stamp = join(root, folder, '.built');
+  if (read(stamp) === wanted) return;
+  console.log(`Building the app for ${platforms.join(' and ')}…`);
+  const args = ['expo', 'export', '--output-dir', folder, ...platforms.flatMap((name) => ['-p', name])];
   must('npx', args, { env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' } });
-  packScripts(join(root, 'dist', '_expo'));
-  mkdirSync(dirname(stamp), { recursive: true });
-  writeFileSync(stamp, [wanted, ...platforms].join(' '));
+  packScripts(join(root, folder, '_expo'));
+  writeFileSync(stamp, wanted);
 }

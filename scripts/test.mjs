@@ -1,13 +1,55 @@
-// npm test: everything that must hold before a change lands, cheapest first.
-import { build, must, prepare } from './prepare.mjs';
+// npm test: everything that must hold before a change lands, side by side. The first failure ends it all.
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { findChromium } from './chromium.mjs';
+import { prepare, root } from './prepare.mjs';
+
+const windows = process.platform === 'win32';
+const running = new Set();
+
+/** Each step leads a group of its own, and with it end the processes that it has started. */
+function end(code) {
+  for (const child of running) {
+    try {
+      process.kill(windows ? child.pid : -child.pid);
+    } catch {
+      // It has just ended by itself.
+    }
+  }
+  process.exit(code);
+}
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(1));
+
+/** What a step prints is shown when it fails; with `isShown` at once. */
+async function step(name, command, { isShown = false } = {}) {
+  const output = isShown ? 'inherit' : 'pipe';
+  const child = spawn(command, { cwd: root, shell: true, detached: !windows, stdio: ['ignore', output, output] });
+  running.add(child);
+  let printed = '';
+  for (const stream of [child.stdout, child.stderr])
+    stream?.setEncoding('utf8').on('data', (text) => (printed += text));
+  const [code] = await once(child, 'close');
+  running.delete(child);
+  console.log(`${code === 0 ? '✓' : '✗'} ${name}, after ${Math.round(process.uptime())} s`);
+  if (code === 0) return;
+  console.log(printed);
+  end(1);
+}
+
+const build = (...platforms) =>
+  `node -e "import('./scripts/prepare.mjs').then(({ build }) => build('${platforms}'.split(',')))"`;
+const cache = 'node_modules/.cache';
 
 prepare();
-const chromium = findChromium();
+process.env.CHROMIUM = findChromium();
 
-must('npx', ['tsc', '--noEmit']);
-must('npx', ['eslint', '.', '--max-warnings', '0', '--cache', '--cache-location', 'node_modules/.cache/eslint/']);
-must('npx', ['prettier', '--check', '--log-level', 'warn', '.']);
-must('npx', ['vitest', 'run']);
-build(['web', 'android', 'ios']);
-must('npx', ['playwright', 'test'], { env: { ...process.env, CHROMIUM: chromium } });
+const checks = [
+  step('types', `npx tsc --noEmit --incremental --tsBuildInfoFile ${cache}/types.json`),
+  step('lint', `npx eslint . --max-warnings 0 --cache --cache-location ${cache}/eslint/`),
+  step('format', 'npx prettier --check --log-level warn --cache .'),
+  step('units', 'npx vitest run'),
+];
+await step('the web app', build('web'));
+checks.push(step('the apps for Android and iOS', build('android', 'ios')));
+await step('flows in the browser', 'npx playwright test', { isShown: true });
+await Promise.all(checks);

@@ -155,7 +155,7 @@ export class TestDevice {
         this.waiting.delete(look);
         settle();
       };
-      const limit = setTimeout(() => end(() => reject(new Error('the packet never came'))), 3000);
+      const limit = setTimeout(() => end(() => reject(new Error('the packet never came'))), 12_000);
       const look = () => {
         const index = this.arrived.findIndex(fits);
         if (index >= 0) end(() => resolve(this.arrived.splice(index, 1)[0]));

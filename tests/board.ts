@@ -15,9 +15,12 @@ export const hurrySounds = (page: Page) =>
 
 /** Where the board lies, once it takes touches: it rests for a moment after a box or a screen above it has gone. */
 export async function boardBox(page: Page) {
-  const board = page.getByTestId('board').locator('visible=true');
-  await board.and(page.locator(':not([aria-busy=true])')).waitFor();
-  return (await board.boundingBox())!;
+  const board = page.getByTestId('board').locator('visible=true').and(page.locator(':not([aria-busy=true])'));
+  for (;;) {
+    // There is none when the board was drawn anew meanwhile.
+    const box = await board.boundingBox();
+    if (box) return box;
+  }
 }
 
 /** Where in the window a point of the problem's board lies, counted as it is shown from its lower left corner. */

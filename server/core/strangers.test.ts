@@ -117,7 +117,7 @@ test.runIf(existsSync('/proc/self/fd'))('who asks for a film many times and hang
   expect(String(await once(socket, 'data'))).toMatch(/^HTTP\/1.1 200/);
   socket.destroy();
   await post('appcfg', '');
-  await expect.poll(openFilms, { timeout: 5000 }).toEqual([]);
+  await expect.poll(openFilms).toEqual([]);
 });
 
 test.each<[string, Partial<Settings>, object, boolean]>([

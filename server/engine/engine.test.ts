@@ -89,9 +89,9 @@ test("one user's questions wait for each other, their line has an end, and a gam
   void ask('other', 2);
   gone.abort();
   await expect(dropped).rejects.toThrow();
-  await vi.waitFor(() => expect(begun).toEqual(['first', 'other']));
+  await expect.poll(() => begun).toEqual(['first', 'other']);
   ends[0]();
-  await vi.waitFor(() => expect(begun).toEqual(['first', 'other', 'second']));
+  await expect.poll(() => begun).toEqual(['first', 'other', 'second']);
 
   await expect(Promise.race(Array.from({ length: 20 }, () => ask('greedy', 3)))).rejects.toThrow('鸮博士正忙');
   void ask('game');

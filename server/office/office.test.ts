@@ -129,7 +129,7 @@ test('what is too large, or no photo, is refused', async () => {
     await picture().gif().toBuffer(),
     png.subarray(0, 60),
     Buffer.concat([png, Buffer.alloc(4 * 1024 * 1024)]),
-    await picture(5001, 5000).jpeg().toBuffer(),
+    await picture(5001, 5000).png({ compressionLevel: 1 }).toBuffer(),
   ]) {
     expect(await upload(child, bytes)).not.toBe(0);
   }

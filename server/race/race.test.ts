@@ -129,6 +129,14 @@ test('a game scores by the day of its begin, also a short one, and who gives it 
   expect([_my_rank.rank, ...cards.map(({ race_rank }) => race_rank)]).toEqual([-1, 1, null]);
 });
 
+test('who loses a short game by capture is not barred', async () => {
+  const [one, two] = [await entrant(), await entrant()];
+  moveTo('Wed', '19:00');
+  await meet(one, two);
+  conclude(open, one.uid, 4, 'beaten');
+  expect(await operateRace(one, 'startmatch')).toBe('');
+});
+
 test.each([
   ['after a minute', '20:00', '20:01:05'],
   ['when the evening ends', '20:59:45', '21:00'],
@@ -176,10 +184,13 @@ test('a pair plays as soon as both are ready, and the bracket holds what the pus
     globalid: '',
   });
 
-  for (const word of ['unreadymatch', 'readymatch', 'readymatch']) expect(await operateRace(worst, word)).toBe('');
+  for (const word of ['unreadymatch', 'readymatch', 'unreadymatch', 'readymatch', 'readymatch']) {
+    expect(await operateRace(worst, word)).toBe('');
+  }
   const loaded = await best.ask(raceRequest('loadStage1Info'), RaceStage1Ack);
   expect([loaded._users.length, loaded._rounds[0].data[0].ready]).toEqual([50, [worst.uid]]);
-  expect(await settled(best, RaceOperateNotify)).toMatchObject([{ _type: 'match_ready' }]);
+  const told = (await settled(best, RaceOperateNotify)) as RaceOperateNotify[];
+  expect(told.map(({ _data }) => JSON.parse(_data).ready)).toEqual([true, false, true]);
 
   await operateRace(best, 'readymatch');
   const { _extra, _common_extra, _mypos } = await best.push(WQEnterRoomAck);
@@ -215,8 +226,9 @@ test.each<[string, (device: LoggedIn) => unknown]>([
 test('who is always ready wins the prize in place of the coins', async () => {
   await reopenAt(raceTime('Mon', '13:00'), { appcfg: { race_rank: [100] } });
   const [best, worst] = await sunday();
-  for (const time of ['19:00', '19:20', '19:40', '20:00', '20:20', '20:40']) {
+  for (const [index, time] of ['19:00', '19:20', '19:40', '20:00', '20:20', '20:40'].entries()) {
     moveTo('Sun', time);
+    expect((await notified(worst, 'round_begin')).round.round).toBe(index + 1);
     await operateRace(worst, 'readymatch');
   }
   moveTo('Sun', '20:43');

@@ -126,6 +126,6 @@ test('a film makes its request done for good; the other is paid back after a day
   );
   const file = await (await teacher.fetch(`wqhttps/record?name=${review_id}-1.rc`)).arrayBuffer();
   for (const cfg of [_items[0].extra, JSON.parse(readGameRecord(file).ack!._common_extra).extra]) {
-    expect(cfg).toMatch(new RegExp(`\\|review_video=${black.uid}$`));
+    expect(cfg).toMatch(new RegExp(`boardsize=9\\b.*\\|review_video=${black.uid}$`));
   }
 });

@@ -10,6 +10,8 @@ let open: TestSchool;
 let hurry: ReturnType<typeof setInterval>;
 beforeEach(async () => {
   open = await openTestSchool();
+  // A real count would take minutes of the clock below.
+  vi.spyOn(open.engine, 'owners').mockImplementation(async (_, stones) => [...stones]);
   // The owl's second of politeness passes in a moment.
   hurry = setInterval(() => open.school.clock.advance(250), 10);
 });

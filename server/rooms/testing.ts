@@ -97,8 +97,13 @@ export async function settled(device: TestDevice, type: abstract new (...args: n
   return device.arrived.filter((packet) => packet instanceof type);
 }
 
-/** Ends a running game in one step, without any device: after so many stones the seat of `loser` resigns. */
-export function conclude({ school, games }: OpenSchool, loser: number, stones = 40): Game {
+/** Ends a running game in one step, without any device: after so many stones the seat of `loser` has lost. */
+export function conclude(
+  { school, games }: OpenSchool,
+  loser: number,
+  stones = 40,
+  by: 'resigned' | 'beaten' = 'resigned',
+): Game {
   const table = games.tableOf(loser)!;
   school.atOnce(() => {
     if (!table.course.began) games.begin(table);
@@ -109,7 +114,7 @@ export function conclude({ school, games }: OpenSchool, loser: number, stones = 
       record = playMove(record, stoneAt(x, y, getCurClr(record)));
     }
     table.change({ record });
-    games.finish(table, { seat: table.seatOf(loser), by: 'resigned' });
+    games.finish(table, { seat: table.seatOf(loser), by });
   });
   return table.game;
 }

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ChallengeReq, GetSubjectTmReq } from '@/protocol';
 import { courseOf } from '@/school';
 import { openClass } from '../classes/testing';
@@ -26,7 +26,7 @@ test('forty logged-in minutes a day; time away and time with the mode off are no
   expect((await turnOn(first)).data).toBeLessThan(5);
   clock.advance(25.5 * MINUTE);
   first.close();
-  await vi.waitFor(() => expect(open.school.online()).toEqual([]));
+  await expect.poll(() => open.school.online()).toEqual([]);
   clock.advance(120 * MINUTE);
 
   const child = await TestDevice.loggedIn(open.url, first.sid);
@@ -41,7 +41,7 @@ test('forty logged-in minutes a day; time away and time with the mode off are no
   expect(await objection(child)).toBeUndefined();
   expect((await turnOn(child)).data / 60).toBeCloseTo(40.5, 0);
   child.close();
-  await vi.waitFor(() => expect(open.school.online()).toEqual([]));
+  await expect.poll(() => open.school.online()).toEqual([]);
   clock.moveTo(at(13, 10));
   expect(await objection(child)).toBeUndefined();
 });

@@ -94,6 +94,8 @@ test('a right tap is replied to and completed; a wrong one shows the colour of t
   const wrong = decide(context, board, [], { x: 8, y: 8 });
   expect([wrong?.matched, wrong?.mark.getKey(), outcomeOf(wrong!, 1, true)]).toEqual([undefined, -1, 'wrong']);
   expect(decide(context, board, at([0, 0], [1, 1], [2, 2]), { x: 0, y: 0 })).toBeUndefined();
+  const retaken = readAnswers(problem({ _answers: ['0#1#1#1,0#2#1#-1,0#1#1#1'] }));
+  expect(decide(retaken, board, at([0, 0], [1, 0]), { x: 0, y: 0 })?.matched).toBe(0);
 });
 
 test('a record shows all its steps and asks for its stones, or for its marks when it has no others', () => {

@@ -23,6 +23,7 @@ describe('the records', () => {
     const { board } = after([...KO, ['scroll', -1]]);
     expect([board.stones[1][1], board.numbers[1][1], board.stones[2][1], board.color]).toEqual([-1, 8, 0, 1]);
     expect(L.last_put_node(board)).toMatchObject({ x: 1, y: 1 });
+    expect(after([...KO, ['scroll', -5], ['scroll', 2]]).board.color).toBe(1);
   });
 
   test('a move drops what followed; scrolling says how far it came, and closes the estimate when it moved', () => {

@@ -33,7 +33,7 @@ afterEach(async () => {
   unsubscribe();
   user.resetLogin();
   conn.close();
-  await vi.waitUntil(() => conn.getStatus() === socketStatus.none, { timeout: 2000 });
+  await expect.poll(() => conn.getStatus()).toBe(socketStatus.none);
   await user.setSid('');
   await school.stop();
   vi.restoreAllMocks();
@@ -41,7 +41,7 @@ afterEach(async () => {
 
 async function connect() {
   conn.start();
-  await vi.waitUntil(() => conn.isConnected());
+  await expect.poll(() => conn.isConnected()).toBe(true);
 }
 
 const logIn = (ticket?: string) =>
@@ -77,15 +77,15 @@ test('a new learner begins, finishes a stage, and is found there again by the ti
 test('what was finished while the server was away arrives with the next login', async () => {
   await logIn();
   for (const session of school.school.sessions) session.drop();
-  await vi.waitUntil(() => !conn.isConnected());
+  await expect.poll(() => conn.isConnected()).toBe(false);
   user.addStudyCount();
   user.addStudyCount();
   expect(user.getStudyInfo()).toMatchObject({ index: 4, subIdx: 0 });
   expect(place()).toEqual([1, 0, 0]);
 
   const uid = user.getUid();
-  await vi.waitUntil(() => place(uid)[0] === 4, { timeout: 5000 });
-  await vi.waitUntil(() => user.getStudyInfo().index === 4);
+  await expect.poll(() => place(uid)[0]).toBe(4);
+  await expect.poll(() => user.getStudyInfo().index).toBe(4);
   expect([user.getUid(), accountCount()]).toEqual([uid, 1]);
   // Each of the two stages has been counted, and its gift given.
   expect(Object.keys(school.learners.get(uid).extra.petInfo)).toHaveLength(1);
@@ -94,7 +94,7 @@ test('what was finished while the server was away arrives with the next login', 
 test('a new account whose study data fail to load is kept, also over a lost connection', async () => {
   school.school.faults.plan('StudyInfoReq', { code: ErrorCode.error_fail, times: 2 });
   const answer = logIn();
-  await vi.waitUntil(() => user.getUid() > 0);
+  await expect.poll(() => user.getUid()).toBeGreaterThan(0);
   for (const session of school.school.sessions) session.drop();
   expect((await answer)[1]).toBe(0);
   expect(accountCount()).toBe(1);
@@ -134,7 +134,7 @@ test('another window takes over and the ticket stays; an expired one ends the lo
   await logIn();
   const sid = await user.getSid();
   const other = await TestDevice.loggedIn(school.url, sid);
-  await vi.waitUntil(() => user.getLoginTime() === 0);
+  await expect.poll(() => user.getLoginTime()).toBe(0);
   expect(shown).toContain('box 帐号在其它设备登录');
   expect(await user.getSid()).toBe(sid);
   other.close();
@@ -142,7 +142,7 @@ test('another window takes over and the ticket stays; an expired one ends the lo
   await logIn();
   school.accounts.expireTicket(sid);
   for (const session of school.school.sessions) session.drop();
-  await vi.waitUntil(() => user.getLoginTime() === 0, { timeout: 5000 });
+  await expect.poll(() => user.getLoginTime()).toBe(0);
   expect(shown).toContain('box session过期');
   expect(await user.getSid()).toBe('');
 });
@@ -150,7 +150,7 @@ test('another window takes over and the ticket stays; an expired one ends the lo
 test('a claimed reward is paid once', async () => {
   await logIn();
   school.learners.change(user.getUid(), { activityInfo: { 1: 1, 2: 0 } });
-  await vi.waitUntil(() => user.getTaskBadgeNum(getState()).activity === 1);
+  await expect.poll(() => user.getTaskBadgeNum(getState()).activity).toBe(1);
   const claim = () => new Promise((resolve) => user.setActivityInfo(1, 1, 'activity', (paid) => resolve(paid)));
   expect([await claim(), await claim()]).toEqual([true, false]);
 });

@@ -139,6 +139,14 @@ test('automatic logins run one at a time, and a failed one comes again', async (
   expect(first).toHaveBeenLastCalledWith(expect.any(LoginAck), 0);
 });
 
+test('a logout ends the retry of a login', async () => {
+  await login(undefined, vi.fn(), 'mine');
+  refuse(ErrorCode.error_internerror);
+  resetLogin();
+  await seconds(6);
+  expect(logins()).toHaveLength(1);
+});
+
 test('a login of the user goes first; when it fails, the ticket counts again', async () => {
   const [automatic, byPhone] = [vi.fn(), vi.fn()];
   await login(undefined, automatic, 'mine');

@@ -32,6 +32,7 @@ test.each<[string, StudyInfo, object, StudyRules, boolean]>([
   ['one stage a day: reached an hour ago', at(10, 1), {}, {}, false],
   ['one stage a day: reached yesterday', at(10, 1, 1, noon - day), {}, {}, true],
   ['a start record needs a pair', at(10, 1), { ctime: 1, startIdx: 0 }, {}, false],
+  ['a start record needs the age of the account', at(63, 1), { startIdx: [62, 0] }, {}, false],
   ['a young account', at(60, 2), skipped(2, 1), {}, true],
   ['an older account', at(60, 2), skipped(3, 1), {}, false],
   ['0 stands for the default', at(60, 2), skipped(2, 1), { age_unlimit: 0 }, true],

@@ -23,8 +23,8 @@ test('a start reads back what was kept, and only that', async () => {
   const { deviceStore } = await import('@/platform/deviceStore');
   await deviceStore.setItem('persist:userPersistModelState', '{"isMusicOn":"true"}');
   await deviceStore.setItem('persist:messyState', 'not readable');
-  const { default: store, persistor } = await import('./store');
-  await vi.waitUntil(() => persistor.getState().bootstrapped);
+  const { default: store, persistor, restored } = await import('./store');
+  await restored;
   const { userPersistModelState, messyState } = store.getState();
   expect(userPersistModelState).toMatchObject({ isMusicOn: true, autoNextTm: true, isSoundOn: true });
   expect(messyState.subjectsIdx[1]).toBe(1);
@@ -32,7 +32,6 @@ test('a start reads back what was kept, and only that', async () => {
   store.dispatch(settings.updatePersistUserModelState({ isRefuseLockCount: 1, isVibrate: true }));
   store.dispatch(updateSkillIdx(4));
   store.dispatch(updateSubjectsIdxCache({ 3: 7 }));
-  await new Promise((resolve) => setTimeout(resolve, 50));
   await persistor.flush();
   const kept = async (slice: string) => JSON.parse((await deviceStore.getItem(`persist:${slice}`)) ?? '{}');
   expect(await kept('userPersistModelState')).toMatchObject({ isVibrate: 'true' });

@@ -48,14 +48,14 @@ test('a text is fetched once for each voice and then comes from the device', asy
   const path = (sex: string) => `${File.documentPath}tm_video/${genMD5('黑先')}_${sex}.mp3`;
   const read = () => reader.playText('黑先', () => {});
   read();
-  await vi.waitFor(() => expect(playing).toHaveLength(1));
+  await expect.poll(() => playing).toHaveLength(1);
   expect([...files!]).toEqual([[path('1'), mp3]]);
   read();
   expect(playing).toHaveLength(2);
 
   getStore().dispatch(updatePersistUserModelState({ readSoundSex: '0' }));
   read();
-  await vi.waitFor(() => expect(playing).toHaveLength(3));
+  await expect.poll(() => playing).toHaveLength(3);
   expect(playing.map((sound) => sound.path)).toEqual([path('1'), path('1'), path('0')]);
   expect(calls.map(({ json }) => json)).toEqual([
     { txt: '黑先', sex: '1' },
@@ -70,7 +70,7 @@ test('what follows a reading comes once: after its end, when it is stopped for t
   const listen = (name: string) => (cancelled: boolean, start: boolean) => void heard.push([name, cancelled, start]);
 
   reader.playText('一', listen('ended'), false);
-  await vi.waitFor(() => expect(playing).toHaveLength(1));
+  await expect.poll(() => playing).toHaveLength(1);
   playing[0].end();
   expect(reader.cancelPlayText(true)).toBe(false);
 
@@ -84,7 +84,7 @@ test('what follows a reading comes once: after its end, when it is stopped for t
   reader.cancelPlayText(false);
 
   reader.playText('二', listen('silent'));
-  await vi.waitFor(() => expect(heard).toHaveLength(3));
+  await expect.poll(() => heard).toHaveLength(3);
   expect(heard).toEqual([
     ['ended', false, false],
     ['stopped', true, true],
@@ -97,7 +97,7 @@ test('a reading stopped while its voice is still on the way is never heard', asy
   const reader = newReader();
   reader.playText('一', () => {});
   reader.cancelPlayText(false);
-  await vi.waitFor(() => expect(files!.size).toBe(1));
+  await expect.poll(() => files!.size).toBe(1);
   expect([calls.length, playing.length]).toEqual([1, 0]);
 });
 

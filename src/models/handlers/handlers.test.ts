@@ -59,7 +59,8 @@ test.each<[string, Options, (() => unknown) | undefined]>([
 
 test('a challenge is accepted as it is, or answered with other settings', async () => {
   const showChallenge = vi.fn<(options: ChallengeOptions) => void>();
-  const { socket, sent, answer, shown } = atHome({ dialogs: { showChallenge } });
+  // In the first lesson with games.
+  const { socket, sent, answer, shown } = atHome({ study: { index: 5 }, dialogs: { showChallenge } });
   socket.receive(challenge);
   const { ctg, callback } = showChallenge.mock.lastCall![0];
   expect(ctg).toMatchObject({ postype: '0', boardsize: '13' });
