@@ -3,23 +3,10 @@ import { login } from '@/models/user';
 import { wx_app_id, wx_web_appid } from '@/platform/config';
 import { host } from '@/platform/host';
 import { showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
+import type { WeChatAnswer } from '@/wire';
 import type { SignInMode } from './mode';
 import { withBinding } from './outsideAccounts';
 import { newState } from './qrPage';
-
-/** Who the user is to WeChat, or why it doesn't say. */
-interface WeChatAnswer {
-  _type: 'wxweblogin';
-  errcode?: number;
-  errmsg?: string;
-  nickname: string;
-  sex: number;
-  headimgurl: string;
-  province: string;
-  city: string;
-  openid: string;
-  unionid: string;
-}
 
 /** Signs in through the WeChat app. */
 export async function wechatAppLogin(mode: SignInMode) {
@@ -40,7 +27,7 @@ export async function wechatAppLogin(mode: SignInMode) {
 }
 
 function onLoginAuth(code: string, mode: SignInMode) {
-  request<unknown>({
+  request({
     api: `wxapplogin?code=${encodeURIComponent(code)}&appid=${wx_app_id || wx_web_appid}`,
     callback: (answer) => checkLoginWithUserInfo(answer, mode),
   });

@@ -1,11 +1,12 @@
 import { conn } from '@/api/conn';
-import { type ApiReply, requestAsync } from '@/api/http';
+import { requestAsync } from '@/api/http';
 import { registerEvent } from '@/modals/registerEvent';
 import { getSid } from '@/models/user';
 import { ctype, getChannel, initChannel, platform, rtver, version } from '@/platform/config';
 import { disableIdleTimer } from '@/platform/native';
 import { Appcfg, setAppcfg, type RemoteConfig } from '@/utils/appcfg';
 import { sleep } from '@/utils/timers';
+import type { Outcome } from '@/wire';
 import { initRegisterApp } from './registerApp';
 
 /** From here on the app talks to the school. The channel is known since the package was checked. */
@@ -29,7 +30,7 @@ function start_login() {
 async function fetchConfig(signal: AbortSignal): Promise<RemoteConfig | undefined> {
   const data = { ch: getChannel(), rtver, version, dev: platform, ctype, sid: await getSid() };
   for (;;) {
-    const reply = await requestAsync<unknown>({ api: 'appcfg', data });
+    const reply = await requestAsync({ api: 'appcfg', data });
     if (signal.aborted) return undefined;
     if (isConfig(reply)) return reply;
     await sleep(1);
@@ -38,4 +39,4 @@ async function fetchConfig(signal: AbortSignal): Promise<RemoteConfig | undefine
 
 /** A refusal is an object too. */
 const isConfig = (reply: unknown): reply is RemoteConfig =>
-  typeof reply === 'object' && reply !== null && !Array.isArray(reply) && !(reply as ApiReply).errcode;
+  typeof reply === 'object' && reply !== null && !Array.isArray(reply) && !(reply as Outcome).errcode;

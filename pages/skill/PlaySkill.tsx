@@ -4,7 +4,7 @@ import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { isTablet } from '@/platform/device';
 import { httpRoot } from '@/platform/servers';
-import { type ReplaySection, techniqueTitles, techniqueVideoPath } from '@/school/videos';
+import { techniqueTitles, techniqueVideoPath } from '@/school/videos';
 import { getRouter } from '@/store';
 import { selectSkillIdx, updateSkillIdx } from '@/store/features/messyState';
 import { Appcfg } from '@/utils/appcfg';
@@ -46,7 +46,7 @@ export function PlaySkill() {
 /** Leads to the recorded live classes. */
 function PlaybackBtn() {
   const open = useSingleClick(async () => {
-    const data = await requestWaitAsync<ReplaySection[]>({ api: 'skill/liveplayback/video', data: {} });
+    const data = await requestWaitAsync({ api: 'skill/liveplayback/video', data: {} });
     if (Array.isArray(data)) getRouter()?.push(toMyHref('/pages/skill/playBack', { data }));
     else showErrorToast(data);
   });

@@ -15,7 +15,7 @@ const titleOf = (entry: ShapeVideos['video'][number]) => String(Array.isArray(en
 const getUri = (name: string) => httpRoot('cdnServer') + shapeVideoPath(name);
 
 async function loadVideos(): Promise<ShapeVideos | undefined> {
-  const reply = await requestWaitAsync<ShapeVideos>({ api: 'lomra/book/wqszshcx/video' });
+  const reply = await requestWaitAsync({ api: 'lomra/book/wqszshcx/video' });
   return Array.isArray(reply?.video) ? reply : void showErrorToast(reply);
 }
 

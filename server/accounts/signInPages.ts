@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { z } from 'zod';
+import type { WeChatAnswer } from '@/wire';
 import { text } from '../core/calls';
 import { escapeHtml, htmlPage } from '../core/html';
 import type { School } from '../core/school';
@@ -55,7 +56,7 @@ export function signInPages(school: School, outside: OutsideAccounts) {
   });
 }
 
-function describe(user: WechatUser | undefined) {
+function describe(user: WechatUser | undefined): WeChatAnswer {
   return { _type: 'wxweblogin', ...(user ?? { errcode: 40029, errmsg: 'invalid code' }) };
 }
 

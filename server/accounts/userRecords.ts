@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { ErrorCode, UserInfo, user_mask } from '@/protocol';
 import { aiNickname, aiUid } from '@/school';
+import type { UserRecord } from '@/wire';
 import { flag, whole } from '../core/calls';
 import { Refusal } from '../core/refusal';
 import type { School } from '../core/school';
@@ -87,7 +88,7 @@ export function userRecords(
     const info = find(query.id);
     const itsClass = query.cls ? classOf(info._id) : undefined;
     return {
-      ...info.toJson(),
+      ...(info.toJson() as unknown as UserRecord),
       ...(itsClass && { cls_id: itsClass.cid, cls_name: itsClass.name, cls_desc: itsClass.desc }),
       cls_rank: itsClass?.rank ?? null,
       race_rank: raceRankOf(info._id) ?? null,

@@ -2,6 +2,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { z } from 'zod';
 import type { DataObject } from '@/protocol';
+import type { CallName, Calls } from '@/wire';
 
 export interface ApiCall<Body = unknown, Query = unknown> {
   method: string;
@@ -18,13 +19,18 @@ export interface ApiCall<Body = unknown, Query = unknown> {
 
 /** A packet and bytes go out as they are, a text as text, everything else as JSON; nothing when the handler has answered itself. */
 export type ApiAnswer = DataObject | Buffer | string | object | void;
-export type ApiHandler<Body, Query> = (call: ApiCall<Body, Query>) => ApiAnswer | Promise<ApiAnswer>;
+export type ApiHandler<Body, Query, Answer extends ApiAnswer = ApiAnswer> = (
+  call: ApiCall<Body, Query>,
+) => Answer | void | Promise<Answer | void>;
 
-export interface ApiShape<Body, Query> {
+/** A call's name fits only beside a shape that takes what the app asks by it. */
+export type Understood<Name extends CallName, Asked> = Calls[Name]['asks'] extends Asked ? unknown : never;
+
+export interface ApiShape<Body, Query, Asked = any> {
   /** of the parsed JSON, which is an empty record for nothing, and the text itself when it is no JSON */
-  body?: z.ZodType<Body>;
+  body?: z.ZodType<Body, Asked>;
   /** of a record of texts */
-  query?: z.ZodType<Query>;
+  query?: z.ZodType<Query, Asked>;
   /** answers callers without a ticket too: what the app asks before its login, and what tells about no child */
   open?: boolean;
   /** The handler changes nothing in the data, and so never waits for those who do. */

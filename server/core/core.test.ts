@@ -79,11 +79,11 @@ test('a planned fault hits as often as asked', async () => {
 
 test('a refused request leaves no trace in the data', async () => {
   const device = await TestDevice.loggedIn(open.url);
-  open.school.api('half/done', {}, ({ uid }) => {
+  open.school.api('user/unbind', {}, ({ uid }) => {
     open.accounts.pay(uid, 5);
     throw new Refusal(ErrorCode.error_fail);
   });
-  expect(await device.call('half/done')).toEqual({ errcode: ErrorCode.error_fail, errmsg: '操作失败' });
+  expect(await device.call('user/unbind')).toEqual({ errcode: ErrorCode.error_fail, errmsg: '操作失败' });
   expect(open.accounts.get(device.uid)!.coin).toBe(0);
 });
 

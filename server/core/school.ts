@@ -1,7 +1,8 @@
 import type { WebSocket } from 'ws';
 import { CommonAck, type DataObject, ErrorCode, ErrorNotify } from '@/protocol';
+import type { Answers, CallName } from '@/wire';
 import { Budget, type Cost } from './budget';
-import type { ApiHandler, ApiShape, Route } from './calls';
+import type { ApiHandler, ApiShape, Route, Understood } from './calls';
 import { type Clock, createClock } from './clock';
 import { type Database, openAlone } from './database';
 import { Faults } from './faults';
@@ -100,10 +101,10 @@ export class School {
   }
 
   /** Answers an HTTP call by its api name. */
-  api<Body = undefined, Query = undefined>(
-    name: string,
-    shape: ApiShape<Body, Query>,
-    handler: ApiHandler<Body, Query>,
+  api<Name extends CallName, Asked, Body = undefined, Query = undefined>(
+    name: Name & Understood<Name, Asked>,
+    shape: ApiShape<Body, Query, Asked>,
+    handler: ApiHandler<Body, Query, Answers<Name>>,
   ) {
     this.apis.set(name, { ...shape, handler });
   }

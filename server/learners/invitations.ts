@@ -43,6 +43,6 @@ export function invitations(school: School, accounts: Accounts, learners: Learne
       .prepare(
         'SELECT photo, nickname AS nick FROM invitations JOIN accounts USING (uid) WHERE inviter = ? ORDER BY id DESC',
       )
-      .all(uid),
+      .all(uid) as { photo: string; nick: string }[],
   }));
 }

@@ -8,7 +8,7 @@ import type { Draw } from './chance';
 import type { ProblemName } from './names';
 import { modelEntries } from './pool';
 import { problemOf } from './problem';
-import type { ProblemRecord } from './problem';
+import type { ProblemRecord } from '@/wire';
 
 export interface Order {
   /** names the set: its id, or the day of a practice */

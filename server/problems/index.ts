@@ -1,5 +1,5 @@
 export { findProblem, tagsOfProblem } from './problem';
-export type { ProblemRecord } from './problem';
+export type { ProblemRecord } from '@/wire';
 export { dealSet } from './deal';
 export type { Order } from './deal';
 export { dailyPractice, problemSet, rankOfKyu } from './sets';

@@ -1,7 +1,7 @@
 /** A problem as the app receives it. */
-import type { Problem } from '@/go';
 import { tagsOfTheme } from '@/school';
 import type { ProblemTag } from '@/school';
+import type { ProblemRecord } from '@/wire';
 import { choiceProblem, modelProblem } from './choices';
 import { demonstrationOf } from './demonstrations';
 import type { Entry } from './entry';
@@ -11,15 +11,6 @@ import type { ProblemName } from './names';
 import type { Choice } from './notation';
 import { choiceEntries, modelEntries, searchedEntries } from './pool';
 import { searchedProblem } from './searched';
-
-/** All fields of the wire's problem record. */
-export interface ProblemRecord extends Problem {
-  _teacher_id: number;
-  _fit_idx: number;
-  _type: number;
-  _time: number;
-  _vids: number[];
-}
 
 function contentOf(name: ProblemName): Content | undefined {
   const { theme, entry, record } = name;

@@ -22,7 +22,7 @@ import { firstEdition } from './editions';
 import { idOf, nameOf } from './names';
 import { choiceEntries, isJudged, modelEntries, searchedEntries } from './pool';
 import { findProblem, problemOf } from './problem';
-import type { ProblemRecord } from './problem';
+import type { ProblemRecord } from '@/wire';
 
 const searched = problemThemes.filter((theme) => !isJudged(theme));
 const judged = problemThemes.filter(isJudged);

@@ -16,7 +16,7 @@ import {
 import type { ProblemTag } from '@/school';
 import { dealSet } from './deal';
 import type { Order } from './deal';
-import type { ProblemRecord } from './problem';
+import type { ProblemRecord } from '@/wire';
 
 export interface ProblemSet {
   title: string;

@@ -1,18 +1,15 @@
 /** Games, matching, the server's analysis of games, and reviews by a teacher. */
-import type { OnlineVSAck } from '@/protocol';
-import type { ReviewRequest } from '@/school';
 import { startTimer } from '@/utils/timers';
-import { request, type ApiReply } from './base';
+import type { Asks } from '@/wire';
 import { withoutSecrets } from './secrets';
 import { logValue } from './traffic';
-import { get, post, postAsUser } from './verbs';
+import { get, post, postAsUser, postForPacket } from './verbs';
 
 /** The running games, or the server's refusal with its `errcode`. */
-export const getVsList = () =>
-  request<OnlineVSAck & Partial<ApiReply>>({ url: 'vs/list', method: 'POST', responseType: 'arraybuffer' });
+export const getVsList = () => postForPacket('vs/list');
 
 /** `serverid`: the room in which the user sits, empty for none. */
-export const detectUserServerId = (id: number) => get<ApiReply & { serverid: string }>('user/serverid', { id });
+export const detectUserServerId = (id: number) => get('user/serverid', { id });
 
 /** Frees the user's seat in a room that no longer exists. */
 export const detachUserWithServerId = ({ serverId, userId }: { serverId: string; userId: number }) =>
@@ -37,9 +34,9 @@ export function sendBattleRoomInfoToServer({ logType, logContent, callBack }: Ro
 }
 
 /** The territory estimate of a position text, or of {status, sid, data}. */
-export const getXingShiInfluence = (body: unknown) => post<string | ApiReply>('influence', body);
+export const getXingShiInfluence = (body: Asks<'influence'>) => post('influence', body);
 
-export const startMatchCancel = () => postAsUser<ApiReply<{ status: boolean }>>('novice/cancel');
+export const startMatchCancel = () => postAsUser('novice/cancel');
 export const startMatchEnter = (roomid: number | string, gsid: string) => postAsUser('novice/enter', { roomid, gsid });
 export const startMatchStart = () => postAsUser('novice/start');
 
@@ -48,19 +45,10 @@ export const playChessEnter = (roomId: number | string, gsid: string) =>
 export const playChessCancel = () => postAsUser('new/playchess/cancel');
 
 /** Black's winning chance in per mille after each move, from move 0 on; `errcode` 1: too few coins. */
-export const analysisWinRate = (sgf: string) => postAsUser<number[] | ApiReply>('ai/analysis/winrate', { sgf });
-
-export interface RecommendedMove {
-  /** a column letter and a row number, or "pass" */
-  move: string;
-  /** the expected moves, beginning with the recommended one */
-  pv: string[];
-  winrate: number;
-}
+export const analysisWinRate = (sgf: string) => postAsUser('ai/analysis/winrate', { sgf });
 
 /** The best moves in the position after the record's last move, the best one first. */
-export const analysisWinStart = (sgf: string) =>
-  postAsUser<Partial<ApiReply> & { moveInfos?: RecommendedMove[] }>('ai/analysis/start', { sgf });
+export const analysisWinStart = (sgf: string) => postAsUser('ai/analysis/start', { sgf });
 
 interface ReviewOrder {
   nick: string;
@@ -76,7 +64,7 @@ export const createVipReview = ({ nick, desc, reviewId, payIdx }: ReviewOrder) =
 export const getReviewCounts = () => get('review/waitCounts');
 
 /** A learner's own requests; a teacher gets everybody's. */
-export const getReviewList = () => postAsUser<ApiReply<ReviewRequest[]>>('review/list');
+export const getReviewList = () => postAsUser('review/list');
 
 export const deleteReviewItem = ({ reviewId, creatorId }: { reviewId: string; creatorId: number }) =>
   postAsUser('review/delete', { review_id: reviewId, creator_id: creatorId });

@@ -3,15 +3,12 @@ import { utf8Text } from '@/cipher';
 import { get_http_header, http_http_header } from '@/platform/config';
 import { DataObject, decodePacket, OBufStream, TICKET_HEADER } from '@/protocol';
 import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
+import type { Outcome } from '@/wire';
 import { sid } from './session';
 import { send, type HttpAnswer, type HttpCall } from './transport';
 
 /** The JSON reply of most apis. */
-export interface ApiReply<Data = any> {
-  /** 0 is success, but "get_courses2" and "rn_mryl2" answer 1 then */
-  errcode: number;
-  /** the server's words for the user */
-  errmsg?: string;
+export interface ApiReply<Data = any> extends Outcome {
   data: Data;
 }
 

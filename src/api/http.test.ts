@@ -33,7 +33,7 @@ describe('the client by api name', () => {
   async function run(options: Partial<HttpRequestOptions<any>>, ...answers: Said[]) {
     const calls = fakeHttp(...answers);
     const replies: unknown[] = [];
-    request({ api: 'any', ...options, callback: (reply) => replies.push(reply) });
+    request({ api: 'tminfo', ...options, callback: (reply) => replies.push(reply) });
     await seconds(120);
     return { calls, replies, times: calls.map(({ at }) => (at - start) / 1000) };
   }
@@ -67,14 +67,14 @@ describe('the client by api name', () => {
 
   test('the wait layer lasts as long as the call and is gone before the callback', async () => {
     fakeHttp('silence');
-    request({ api: 'any', wait: '加载中', callback: () => shown.push('callback') });
+    request({ api: 'tminfo', wait: '加载中', callback: () => shown.push('callback') });
     await seconds(14.9);
     expect(shown).toEqual(['wait 加载中']);
     await seconds(0.1);
     expect(shown).toEqual(['wait 加载中', 'done', 'callback']);
 
     fakeHttp({ errcode: 3 });
-    expect(await requestWaitAsync({ api: 'any' })).toEqual({ errcode: 3 });
+    expect(await requestWaitAsync({ api: 'tminfo' })).toEqual({ errcode: 3 });
     expect(shown.slice(3)).toEqual(['wait ', 'done']);
   });
 

@@ -2,6 +2,7 @@
 import { DataObject } from '@/protocol';
 import { coverWhile, getErrorDesc, showWaitLayer } from '@/utils/feedback';
 import { sleep } from '@/utils/timers';
+import type { Answers, Asks, CallName, Reply } from '@/wire';
 import { apiAddress, attempt, bytesOf, jsonIn, packetIn, type ApiReply } from './calls';
 import { withoutSecrets } from './secrets';
 import { logPacket } from './traffic';
@@ -9,17 +10,17 @@ import type { HttpCall } from './transport';
 
 export type { ApiReply } from './calls';
 
-export interface HttpRequestOptions<Reply = ApiReply> {
+export interface HttpRequestOptions<Name extends CallName = CallName> {
   /** the api's name, with a query if it wants one */
-  api: string;
-  /** a packet and bytes go out as they are, anything else as JSON */
-  data?: unknown;
+  api: Name | `${Name}?${string}`;
+  /** goes out as JSON */
+  data?: Asks<Name>;
   /** POST when there is `data`, else GET */
   method?: string;
   /** attempts, a second apart, while the status isn't 200; 0 or less: until it is */
   tryCount?: number;
   /** gets the reply's JSON value, else its text or bytes; nothing after a failure */
-  callback?: (reply?: Reply) => void;
+  callback?: (reply?: Reply<Name>) => void;
   /** what the wait layer says until the call ends; false for no wait layer */
   wait?: string | false;
   /** seconds that an attempt may take, 15 by default, 0 for any; once they are over the call has failed */
@@ -28,7 +29,7 @@ export interface HttpRequestOptions<Reply = ApiReply> {
   header?: Record<string, string>;
 }
 
-export function request<Reply = ApiReply>(options: HttpRequestOptions<Reply>): void {
+export function request<Name extends CallName>(options: HttpRequestOptions<Name>): void {
   const { api, data, method, tryCount = 1, callback, wait, timeout = 15, responseType, header } = options;
   const endWait = typeof wait === 'string' ? showWaitLayer(wait) : undefined;
 
@@ -42,29 +43,29 @@ export function request<Reply = ApiReply>(options: HttpRequestOptions<Reply>): v
   };
   void exchange(call, tryCount, timeout).then((reply) => {
     endWait?.();
-    callback?.(reply as Reply | undefined);
+    callback?.(reply as Reply<Name> | undefined);
   });
 }
 
-export const requestAsync = <Reply = ApiReply>(options: HttpRequestOptions<Reply>) =>
-  new Promise<Reply | undefined>((resolve) => request({ ...options, callback: resolve }));
+export const requestAsync = <Name extends CallName>(options: HttpRequestOptions<Name>) =>
+  new Promise<Reply<Name> | undefined>((resolve) => request({ ...options, callback: resolve }));
 
 export const requestAsyncAck = requestAsync;
 
 /** `requestAsync` under the wait layer with its own text. */
-export const requestWaitAsync = <Reply = ApiReply>(options: HttpRequestOptions<Reply>) =>
+export const requestWaitAsync = <Name extends CallName>(options: HttpRequestOptions<Name>) =>
   coverWhile(requestAsync(options));
 
 /** A call that is answered with a packet: it comes as `data`, and any failure as a reply with its `errcode`. */
-export async function requestPacketAsync<Packet extends DataObject>(
-  options: Pick<HttpRequestOptions, 'api' | 'data' | 'method' | 'tryCount' | 'timeout' | 'wait'>,
-): Promise<ApiReply<Packet>> {
-  const reply = await requestAsync<unknown>({ ...options, responseType: 'arraybuffer' });
-  if (typeof reply === 'object' && reply && 'errcode' in reply) return reply as ApiReply<Packet>;
+export async function requestPacketAsync<Name extends CallName>(
+  options: Omit<HttpRequestOptions<Name>, 'callback' | 'responseType'>,
+): Promise<ApiReply<Answers<Name>>> {
+  const reply: unknown = await requestAsync<Name>({ ...options, responseType: 'arraybuffer' });
+  if (typeof reply === 'object' && reply && 'errcode' in reply) return reply as ApiReply<Answers<Name>>;
   const packet = packetIn(reply);
-  if (!packet) return { errcode: 1, errmsg: getErrorDesc() } as ApiReply<Packet>;
+  if (!packet) return { errcode: 1, errmsg: getErrorDesc() } as ApiReply<Answers<Name>>;
   logPacket(`${withoutSecrets(options.api)} success `, packet);
-  return { errcode: 0, errmsg: 'ok', data: packet as Packet };
+  return { errcode: 0, errmsg: 'ok', data: packet as Answers<Name> };
 }
 
 /** Tries until a status 200 comes, the tries are used up or one of them takes too long. */

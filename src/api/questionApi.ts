@@ -1,6 +1,7 @@
 /** Favourites, explanation videos and read-aloud audio of problems. */
-import type { ApiReply } from './base';
 import { post, postAsUser } from './verbs';
+
+const listOf = (id?: string) => (id ? [id] : undefined);
 
 interface FavouriteChange {
   /** the problem to mark, or to unmark */
@@ -11,7 +12,7 @@ interface FavouriteChange {
 }
 
 export const addOrRemoveFavourite = ({ addFav, removeFav, sessionId, vid }: FavouriteChange) =>
-  post('favourite', { fav: addFav, unfav: removeFav, sid: sessionId, vid });
+  post('favourite', { fav: listOf(addFav), unfav: listOf(removeFav), sid: sessionId, vid });
 
 /** For each problem id whether it has a video, then, as the last element, the list of which ones are favourites. */
 export const getExplainVideoInfoForESet = ({ userId, data }: { userId: number; data: string[] }) =>
@@ -19,4 +20,4 @@ export const getExplainVideoInfoForESet = ({ userId, data }: { userId: number; d
 
 /** The reply's `data` is the sound in base64. */
 export const txt2Mp3ForAudio = ({ content, sex }: { content: string; sex: number | string }) =>
-  post<ApiReply<string>>('txt2mp3', { txt: content, sex });
+  post('txt2mp3', { txt: content, sex });

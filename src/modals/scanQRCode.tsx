@@ -9,7 +9,11 @@ import { appStyles } from '@/utils/appStyles';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
 
 const codes = {
-  teacherWechat: { title: '添加老师微信', caption: '有问题可以随时咨询\n工作时间早上9点到晚9点!', key: 'teacher' },
+  teacherWechat: {
+    title: '添加老师微信',
+    caption: '有问题可以随时咨询\n工作时间早上9点到晚9点!',
+    key: 'teacher' as const,
+  },
   inGroup: {
     title: '进群青檀学弈',
     caption: '加老师微信，进群青檀学弈。\n(扫码或者截图后识别二维码就可以添加老师微信)',
@@ -36,7 +40,7 @@ function UserSettingPopScanQRCode({ type }: ScanQRCodeProps) {
 }
 
 /** The picture of a code that the school hands out, with a spinner until its address is known. */
-export function SchoolCode({ codeKey, side }: { codeKey?: string; side: number }) {
+export function SchoolCode({ codeKey, side }: { codeKey?: 'teacher'; side: number }) {
   const [uri, setUri] = useState<string>();
   const isMissed = useIsMissed({ uri });
   useEffect(() => {

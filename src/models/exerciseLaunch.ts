@@ -1,5 +1,5 @@
 /** Fetches a set of problems and opens the screen that plays it. */
-import { type ApiReply, requestWaitAsync } from '@/api/http';
+import { requestWaitAsync } from '@/api/http';
 import { getSubjectContentWb } from '@/api/questionWbApi';
 import { CommonAck, type GetTmAck } from '@/protocol';
 import { parseStage, stageName, stageOrder, taskLimit } from '@/school';
@@ -7,6 +7,7 @@ import { getRouter } from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
 import { showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
+import type { Outcome } from '@/wire';
 import { getLoginSid, getUid } from './ownRecord';
 import { getState } from './state';
 import { canDayTask } from './tasks';
@@ -40,7 +41,7 @@ const TRIES = 3;
 const open = (pathname: string, params: ExerciseParams) => getRouter()?.push(toMyHref(pathname, params));
 
 /** These two calls answer 1 when all went well. */
-const isGood = <Reply extends ApiReply>(reply?: Reply): reply is Reply => String(reply?.errcode) === '1';
+const isGood = <Reply extends Outcome>(reply?: Reply): reply is Reply => String(reply?.errcode) === '1';
 
 /** The flags in the order of the problems, and behind them the list of favourites. */
 type ExplainFlags = [...explained: unknown[], favourites: unknown[]];
@@ -48,7 +49,7 @@ type ExplainFlags = [...explained: unknown[], favourites: unknown[]];
 /** Marks the problems with what the server knows of them; the callback hears whether that worked. */
 export function fillExplainVideoInfo(eSet: Exercise[], callback: (isFilled: boolean) => void): void {
   const data = { sid: getLoginSid(), uid: getUid(), data: eSet.map(({ _id }) => _id) };
-  void requestWaitAsync<unknown>({ api: 'question/explain_video', data, tryCount: TRIES }).then((flags) => {
+  void requestWaitAsync({ api: 'question/explain_video', data, tryCount: TRIES }).then((flags) => {
     if (Array.isArray(flags)) markProblems(eSet, flags as ExplainFlags);
     callback(Array.isArray(flags));
   });
@@ -117,7 +118,7 @@ export async function dayTask(): Promise<void> {
   if (!canDayTask()) return showToast(index < taskLimit ? `${taskLimit}关开启每日练习!` : '请明日再来!');
 
   const data = { sid: getLoginSid(), uid: getUid(), course: stageName(index, subIdx) };
-  const reply = await requestWaitAsync<ApiReply<Exercise[] | string>>({ api: 'rn_mryl2', data });
+  const reply = await requestWaitAsync({ api: 'rn_mryl2', data });
   if (!isGood(reply)) return showErrorToast(reply);
 
   const params = { title: '每日一练', type: 'mryl' };

@@ -2,7 +2,6 @@
 import { lruMemoize } from '@reduxjs/toolkit';
 import { log } from '@/api/log';
 import { activityOrSystemTaskApi } from '@/api/users';
-import type { ApiReply } from '@/api/base';
 import { user_mask } from '@/protocol';
 import {
   countClaimable,
@@ -24,6 +23,7 @@ import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateLoginAckInfo } from '@/store/features/loginAck';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
 import { getSec } from '@/utils/time';
+import type { Reply } from '@/wire';
 import { event_task_badge, eventBadge } from './badges';
 import { getMyLevel } from './levels';
 import { getUid, hasFlag } from './ownRecord';
@@ -104,16 +104,10 @@ export function setTaskBadgeNum(change: number, kind: 'activity' | 'task'): void
 
 // ------------------------------------------------------------------------------------------------------------- claims
 
-interface Reward {
-  /** the coins won */
-  coin: number;
-  /** the task's new entry in `taskInfo` */
-  newValue?: number | number[];
-}
+type Claimed = Reply<'user/receive/reward'>;
+type ClaimCallback = (isPaid: boolean, reward?: Claimed['data']) => void;
 
-type ClaimCallback = (isPaid: boolean, reward?: Reward) => void;
-
-const claim = (type: 'task' | 'activity', id: number): Promise<ApiReply<Reward> | undefined> =>
+const claim = (type: 'task' | 'activity', id: number): Promise<Claimed | undefined> =>
   activityOrSystemTaskApi({ type, id }).catch(() => undefined);
 
 export function setTaskInfo(id: number, callback: ClaimCallback): void {

@@ -24,7 +24,7 @@ export const wx_web_appid = setting('wxWebAppId');
 
 export const get_clientKey = () => '';
 export const getConnectGSServer = () => '|game=weiqi';
-export const getConnectLiveServer = () => 'live';
+export const getConnectLiveServer = () => 'live' as const;
 export const getConnectWzqServer = () => '|game=wzq';
 
 /** The game kinds that this client plays, each with the client key behind it where there is one. */

@@ -1,8 +1,9 @@
-import { request, type ApiReply } from '@/api/http';
+import { request } from '@/api/http';
 import { getLoginSid } from '@/models/ownRecord';
 import { getStudyInfo } from '@/models/study';
 import { stageName } from '@/school';
 import { showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
+import type { Outcome } from '@/wire';
 import { infoOf, isOpen, type Practice, getTmInfo, updateInfo } from '../board';
 
 /** Puts the problem among the learner's favourites, or asks whether to take it out. */
@@ -19,7 +20,7 @@ const currentStage = () => stageName(getStudyInfo().index, getStudyInfo().subIdx
 function keep(practice: Practice, id: string, isKept: boolean) {
   const [fav, unfav] = isKept ? [[id], []] : [[], [id]];
   const data = { sid: getLoginSid(), fav, unfav, vid: practice.category ?? currentStage() };
-  const callback = (reply?: ApiReply) => {
+  const callback = (reply?: Outcome) => {
     if (reply?.errcode !== 0) return showMsgBoxTs({ content: reply?.errmsg || '网络错误!' });
     note(practice, id, isKept);
     showToast(isKept ? '收藏成功!' : '移除收藏成功!');

@@ -1,5 +1,5 @@
 /** The figures of the review: rates as slot 0 sees them, and the recommended move beside the one that was played. */
-import type { RecommendedMove } from '@/api/battle';
+import type { RecommendedMove } from '@/wire';
 import { BLACK, COLUMN_LETTERS, type Move, type Point, WHITE } from '@/go';
 
 export type Mark = { v: 'S' } | { v: 'M'; pv: (Point & { v: number })[]; winrate: string; moveM: string };

@@ -2,7 +2,6 @@ import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useReducer } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { requestWaitAsync } from '@/api/http';
-import type { ApiReply } from '@/api/http';
 import { showDialog } from '@/component/boxes';
 import { MSafeAreaView } from '@/component/canvas';
 import { Backdrop, fixedRows, GlossyButton, ImagePressable, Title, useSingleClick } from '@/component/widgets';
@@ -23,13 +22,13 @@ import { CARD_HEIGHT, LiveItem } from './LiveItem';
 
 async function openCreation(clsId: number, successCallBack: () => void): Promise<void> {
   if (clsId) return void showDialog(<ClassLiveCreate clsId={clsId} successCallBack={successCallBack} />);
-  const reply = await requestWaitAsync<ApiReply<number>>({ api: 'live/leftcount', data: { sid: getLoginSid() } });
+  const reply = await requestWaitAsync({ api: 'live/leftcount', data: { sid: getLoginSid() } });
   if (reply?.errcode === 0) showDialog(<CreatLive leftCount={reply.data} successCallBack={successCallBack} />);
   else showErrorToast(reply);
 }
 
 async function openPlayback(): Promise<void> {
-  const data = await requestWaitAsync<unknown>({ api: 'skill/liveplayback/video', data: {} });
+  const data = await requestWaitAsync({ api: 'skill/liveplayback/video', data: {} });
   if (Array.isArray(data)) getRouter()?.push(toMyHref('/pages/skill/playBack', { data }));
   else showErrorToast(data);
 }

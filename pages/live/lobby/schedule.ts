@@ -6,6 +6,7 @@ import { getConnectLiveServer } from '@/platform/config';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { checkMumToLetterTs } from '@/utils/texts';
 import { strTimeToMsec } from '@/utils/time';
+import type { NewLesson } from '@/wire';
 
 export const DESC_PLACEHOLDER = '请输入讲课内容描述...';
 export const TOO_EARLY = '开课时间不能小于等于当前时间！';
@@ -47,7 +48,7 @@ export function createVerify(
 }
 
 /** Tells the user how it went, and the caller whether the lesson stands. */
-export async function createLesson(lesson: object): Promise<boolean> {
+export async function createLesson(lesson: NewLesson): Promise<boolean> {
   const data = { sid: getLoginSid(), ...lesson, game: getConnectLiveServer() };
   const reply = await requestWaitAsync({ api: 'live/create', data });
   if (reply?.errcode === 0) showToast('创建成功！');

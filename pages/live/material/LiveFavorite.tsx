@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native';
 import { requestWaitAsync } from '@/api/http';
-import type { FavouriteProblem } from '@/api/users';
+import type { FavouriteProblem } from '@/wire';
 import { isRecordProblem } from '@/go';
 import { getLoginSid, getUid } from '@/models/ownRecord';
 import { getCourseType } from '@/school';
@@ -27,7 +27,7 @@ const cellsOf = ({ _content, _vid, _add_time }: FavouriteProblem) => [
 /** Picks one of the user's favourite problems, and stays open beneath what follows. */
 export async function showLiveFavorite(callback: (tm: FavouriteProblem) => void): Promise<void> {
   const data = { sid: getLoginSid(), uid: getUid() };
-  const rows = await requestWaitAsync<FavouriteProblem[]>({ api: 'myfavorite', data });
+  const rows = await requestWaitAsync({ api: 'myfavorite', data });
   if (!Array.isArray(rows)) return void showMsgBoxTs({ content: '获取收藏夹失败!' });
   rows.sort((one, other) => other._add_time - one._add_time);
   const choose = (problem: FavouriteProblem) =>

@@ -8,7 +8,7 @@ import { CText } from '@/component/CText';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { ImagePressable, TouchTarget, useSingleClick } from '@/component/widgets';
 import { load_LiveLoadItem } from '@/lesson';
-import type { tgExercise } from '@/protocol';
+import type { ProblemRecord } from '@/wire';
 import { appStyles } from '@/utils/appStyles';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { Board } from '../board/Board';
@@ -39,7 +39,7 @@ const TextPanel = ({ text, style }: { text?: string; style: object }) => (
   </View>
 );
 
-export const LiveKhlx = ({ e_set, callback }: { e_set: tgExercise; callback: () => void }) => (
+export const LiveKhlx = ({ e_set, callback }: { e_set: ProblemRecord; callback: () => void }) => (
   <PreviewFrame callback={callback}>
     <TextPanel text={e_set._content} style={styles.wording} />
     <ProblemThumbnail problem={e_set} side={1072} isPreview />

@@ -5,7 +5,7 @@ import { decodeBase64 } from '@/cipher';
 import type { ChatLink } from '@/lesson';
 import { getUid } from '@/models/ownRecord';
 import { getFromClipboard } from '@/platform/clipboard';
-import type { tgExercise } from '@/protocol';
+import type { ProblemRecord } from '@/wire';
 import { showToast } from '@/utils/feedback';
 import { showDialog } from '../dialogs/showDialog';
 import { finish } from './finish';
@@ -37,7 +37,7 @@ function fetchGame(globalid: string, goOn: (record: DownloadedRecord) => void): 
   zhanJiDetailApi(globalid, false, goOn);
 }
 
-function previewProblem(isImport: boolean, title: string, problem: tgExercise): void {
+function previewProblem(isImport: boolean, title: string, problem: ProblemRecord): void {
   if (!hasBoard(problem)) return showToast(INVALID);
   const select = () => finish(isImport, problemMaterial(title, problem), close);
   const close = showDialog(<LiveKhlx e_set={problem} callback={select} />);

@@ -5,7 +5,7 @@ import { bytesToBase64, encodeBase64, myBase64Decode } from '@/cipher';
 import { BOARD_SIZES, isRecordProblem, load_sgf_2_boarddata, problemBoardData } from '@/go';
 import { get_tm_arrbuffer } from '@/lesson';
 import type { MaterialKind } from '@/lesson';
-import type { tgExercise } from '@/protocol';
+import type { ProblemRecord } from '@/wire';
 
 export const INVALID = '无效的数据!';
 
@@ -26,7 +26,7 @@ export const sgfMaterial = (title: string, text: string, data = encodeBase64(tex
   reference: text,
 });
 
-export const problemMaterial = (title: string, problem: tgExercise): Material => ({
+export const problemMaterial = (title: string, problem: ProblemRecord): Material => ({
   type: 'tmdesc',
   title: title || problem._content || '',
   data: bytesToBase64(get_tm_arrbuffer(problem)),
@@ -56,10 +56,10 @@ export function problemIdIn(text: string): string | undefined {
   return (token && myBase64Decode(token, false).split('=')[1]) || undefined;
 }
 
-export const hasBoard = ({ _boardtype }: tgExercise) => !!problemBoardData({ _boardtype, _desc: '' });
+export const hasBoard = ({ _boardtype }: ProblemRecord) => !!problemBoardData({ _boardtype, _desc: '' });
 
-export async function fetch_tm(id: string): Promise<tgExercise | string> {
-  const reply = await requestWaitAsync<tgExercise[]>({ api: 'tminfo', data: [id] });
+export async function fetch_tm(id: string): Promise<ProblemRecord | string> {
+  const reply = await requestWaitAsync({ api: 'tminfo', data: [id] });
   const problem = Array.isArray(reply) ? reply[0] : undefined;
   if (!problem) return '获取失败!';
   if (isRecordProblem(problem)) return '不支持打谱题!';

@@ -1,7 +1,7 @@
 /** The ways into a room. The server's enter replies name no request, so each is taken for the visit that is on. */
 import { conn } from '@/api/conn';
 import { requestWaitAsync } from '@/api/http';
-import type { UserRecord } from '@/api/users';
+import type { UserRecord } from '@/wire';
 import { add_user, live_status, newLesson, writeEnterReply } from '@/lesson';
 import { clearScreen } from '@/models/handlers/roomEntry';
 import { getUid, getUserInfo } from '@/models/ownRecord';
@@ -96,8 +96,8 @@ async function show(ack: EnterReply): Promise<void> {
     return;
   }
   own.entered = { on: conn.socketTask, release };
-  const api = `user/userinfo?id=${ack._roominfo._creator}`;
-  const creatorInfo = await requestWaitAsync<UserRecord>({ api, data: {} });
+  const api = `user/userinfo?id=${ack._roominfo._creator}` as const;
+  const creatorInfo = await requestWaitAsync<'user/userinfo'>({ api });
   if (creatorInfo && !creatorInfo.errcode) return openScreen({ ack, creatorInfo });
   visit = undefined;
   showErrorToast(creatorInfo);

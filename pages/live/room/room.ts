@@ -1,6 +1,6 @@
 /** An open room: the lesson, and what this device alone knows about it. */
 import { createContext, use, useSyncExternalStore } from 'react';
-import type { UserRecord } from '@/api/users';
+import type { UserRecord } from '@/wire';
 import { liveValue } from '@/component/liveValue';
 import type { Point } from '@/go';
 import { isCreator, readEnterReply } from '@/lesson';

@@ -14,7 +14,7 @@ export type BookEntry = Exercise & {
 };
 
 /** Nothing after a failure, which it shows: it would look like an empty book. */
-async function listOf<Item>(request: Promise<Item[]>): Promise<Item[] | undefined> {
+async function listOf<Item>(request: Promise<Item[] | object>): Promise<Item[] | undefined> {
   const reply = await request.catch(() => undefined);
   if (Array.isArray(reply)) return reply;
   showErrorToast(reply);

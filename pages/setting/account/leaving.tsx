@@ -1,13 +1,13 @@
 /** What may cost a learner the account: each of these asks first. */
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
-import type { ApiReply } from '@/api/base';
 import { deleteAccount, unbindOutsideAccount, unbindPhoneNumber } from '@/api/users';
 import { hasAnonymousLogin, showLogin } from '@/modals/showLogin';
 import { isAnonymous, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
 import { host } from '@/platform/host';
 import { exitApp, RNRestart } from '@/platform/native';
 import { showAskBoxTs, showErrorToast, showMsgBoxTs, showToast } from '@/utils/feedback';
+import type { Outcome } from '@/wire';
 
 const inRed = (text: string) => <Text style={{ color: 'red' }}>{text}</Text>;
 
@@ -24,7 +24,7 @@ export function handleGoToLogin() {
 /** Where nobody may stay anonymous, the present login ends first. */
 const changeAccount = () => (hasAnonymousLogin() ? showLogin() : resetLogin());
 
-function unbind(what: string, call: () => Promise<ApiReply | undefined>, note: () => void) {
+function unbind(what: string, call: () => Promise<Outcome | undefined>, note: () => void) {
   warn(
     <>
       解除{what}绑定可能会导致此{inRed('帐号丢失')}!

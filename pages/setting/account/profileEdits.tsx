@@ -1,5 +1,4 @@
 /** Changing picture, name and level. A call that gets no answer shows nothing and changes nothing. */
-import type { ApiReply } from '@/api/base';
 import { modifyUserLevel, modifyUserNickName, uploadPhoto } from '@/api/users';
 import { PortalsManager } from '@/component/overlay';
 import { BottomSheet, ModifyTxt } from '@/component/widgets';
@@ -9,8 +8,9 @@ import { getCostCoinById, setExp, updateUserNickName } from '@/models/user';
 import { pickPhoto, takePhoto } from '@/platform/photo';
 import { profileActions, readLevel } from '@/school';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+import type { Outcome } from '@/wire';
 
-function send(call: Promise<ApiReply>, success: string, keep?: (reply: ApiReply) => void) {
+function send<Reply extends Outcome>(call: Promise<Reply>, success: string, keep?: (reply: Reply) => void) {
   call.then((reply) => {
     if (reply?.errcode !== 0) return showErrorToast(reply);
     showToast(success);

@@ -1,5 +1,4 @@
 /** The switches that do more than store their value. Each gets the value that it had. */
-import type { ApiReply } from '@/api/base';
 import { refuseChallengeOrNot, refuseJoinClassOrNot } from '@/api/users';
 import { dispatch } from '@/models/state';
 import { setMusicOn } from '@/models/user';
@@ -7,13 +6,14 @@ import { RNRestart } from '@/platform/native';
 import { updatePersistUserModelState, type UserPersistModelState as Settings } from '@/store/features/userModelState';
 import { getErrorDesc, showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
 import { startTimer } from '@/utils/timers';
+import type { Outcome } from '@/wire';
 
 export type SwitchKey = { [Key in keyof Settings]-?: Settings[Key] extends boolean ? Key : never }[keyof Settings];
 
 export const keep = (settings: Partial<Settings>) => void dispatch(updatePersistUserModelState(settings));
 
 /** It is the server that refuses, so the switch moves when the server has heard. */
-const onServer = (key: SwitchKey, call: (wish: { refuse: boolean }) => Promise<ApiReply>) => (wasOn: boolean) =>
+const onServer = (key: SwitchKey, call: (wish: { refuse: boolean }) => Promise<Outcome>) => (wasOn: boolean) =>
   call({ refuse: !wasOn }).then((reply) => {
     if (reply?.errcode === 0) keep({ [key]: !wasOn });
     else showToast(`切换失败, ${getErrorDesc(reply)}`);

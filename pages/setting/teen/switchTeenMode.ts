@@ -13,6 +13,6 @@ export async function switchTeenMode(turnsOn: boolean, pwd: string): Promise<boo
     return false;
   }
   showToast(turnsOn ? '开启青少年模式成功, 请家长记住自己的密码' : '关闭青少年模式成功');
-  setTeenMode(turnsOn, turnsOn ? reply.data : 0);
+  setTeenMode(turnsOn, 'data' in reply ? Number(reply.data) : 0);
   return true;
 }

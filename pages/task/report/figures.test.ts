@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import type { StudyReport } from '@/api/users';
+import type { StudyDay } from '@/wire';
 import { figuresOf } from './figures';
 
-const figures = (report: Partial<StudyReport>) => figuresOf({ lesson: [], ...report } as StudyReport, { index: 12 });
+const figures = (report: Partial<StudyDay>) => figuresOf({ lesson: [], ...report } as StudyDay, { index: 12 });
 
 test('the stages stand in the order of their texts', () => {
   expect(figures({ lesson: [231, 45, 1002] })).toMatchObject({ 当前关卡: '12.0', 通过关卡: '100.2,23.1,4.5' });

@@ -1,7 +1,8 @@
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import type { View } from 'react-native';
 import { sendBattleRoomInfoToServer } from '@/api/battle';
-import { getStudyReport, type StudyReport } from '@/api/users';
+import { getStudyReport } from '@/api/users';
+import type { StudyDay } from '@/wire';
 import { captureView } from '@/component/canvas/capture';
 import { scenes, shareWechat } from '@/modals/share';
 import { getUid } from '@/models/user';
@@ -14,7 +15,7 @@ import { shareLine } from './figures';
 
 /** Today's report, and the sharing of a picture of its page. */
 export function useReport(page: RefObject<View | null>) {
-  const [report, setReport] = useState<StudyReport>();
+  const [report, setReport] = useState<StudyDay>();
   const [isCapturing, setCapturing] = useState(false);
 
   const load = () => void loadReport().then(setReport);
@@ -37,7 +38,7 @@ export function useReport(page: RefObject<View | null>) {
   return { report, isCapturing, share };
 }
 
-async function loadReport(): Promise<StudyReport | undefined> {
+async function loadReport(): Promise<StudyDay | undefined> {
   try {
     const reply = await coverWhile(getStudyReport());
     if (reply?.errcode === 0) return reply;
@@ -51,7 +52,7 @@ async function loadReport(): Promise<StudyReport | undefined> {
 const LAYOUT_TIME = 0.5;
 
 /** It is over when the share has ended, or has not begun for want of WeChat. */
-async function sharePicture(page: View, report: StudyReport, endWait: () => void) {
+async function sharePicture(page: View, report: StudyDay, endWait: () => void) {
   await sleep(LAYOUT_TIME);
   const imageUrl = await captureView(page);
   const clickCallback = (dst?: string) => {

@@ -1,12 +1,13 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { userFriendSearch, type UserRecord } from '@/api/users';
+import { userFriendSearch } from '@/api/users';
 import { Dialog } from '@/component/boxes';
 import { Image } from '@/component/Image';
 import { TextField } from '@/component/TextField';
 import { ImagePressable, ownSize, Panel } from '@/component/widgets';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { onlineListImages } from '@/utils/image/onlineListImages';
+import type { Reply, UserRecord } from '@/wire';
 import { searchFriendImages as images } from '@/utils/image/searchFriendImages';
 import { PlayerSummary } from './PlayerSummary';
 
@@ -31,9 +32,9 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
     setText('');
     setResult(undefined);
   };
-  const show = (user?: UserRecord) => {
-    setResult(user && !user.errcode ? user : undefined);
-    if (!user || user.errcode === 1) showToast(`用户 ${text} 不存在`);
+  const show = (user: Reply<'user/userinfo'>) => {
+    setResult(user.errcode ? undefined : user);
+    if (user.errcode === 1) showToast(`用户 ${text} 不存在`);
     else if (user.errcode) showErrorToast(user);
   };
   const handleSearch = () => {

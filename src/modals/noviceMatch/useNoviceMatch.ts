@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { startMatchCancel, startMatchEnter, startMatchStart } from '@/api/battle';
 import { conn } from '@/api/conn';
-import type { ApiReply } from '@/api/http';
 import { addRefuseLock } from '@/models/challenges';
 import { getUid, getUserInfo } from '@/models/ownRecord';
 import { getServerTime } from '@/models/session';
@@ -18,6 +17,7 @@ import eventBus from '@/utils/event';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { startTimer } from '@/utils/timers';
 import { type MatchEvent, type MatchPlayer, nextMatch, noMatch } from './matching';
+import type { Reply } from '@/wire';
 
 /** Seconds for which the room is held back, while the two players are shown meeting. */
 const MEETING = 2;
@@ -44,7 +44,7 @@ export function useNoviceMatch({ roomId, close, onEvent }: MatchView) {
   const [match, setMatch] = useState(noMatch);
   // Several pushes may come between two drawings.
   const latest = useRef(noMatch);
-  const wait = useRef<Wait<ApiReply<{ status: boolean }>>>(undefined);
+  const wait = useRef<Wait<Reply<'novice/cancel'>>>(undefined);
 
   const send = (event: MatchEvent) => {
     latest.current = nextMatch(latest.current, event);

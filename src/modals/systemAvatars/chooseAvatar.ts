@@ -27,7 +27,7 @@ export function handleConfirm(avatar: SystemAvatar | undefined, close: () => voi
 function send(avatar: SystemAvatar, isHd: boolean, close: () => void) {
   modifyUserPhoto(httpRoot('avatarServer') + avatar.path, isHd).then((reply) => {
     if (reply?.errcode === 0) {
-      updateUserPhoto(reply.data.photo, true);
+      updateUserPhoto(reply.data.photo ?? avatar.path, true);
       dispatch(updateExtraInfo({ photoIds: withAvatar(avatar, photoIds()) }));
     } else showErrorToast(reply);
     close();

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { UserRecord } from '@/api/users';
+import type { UserRecord } from '@/wire';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { calcExpLevelString, calcWinRatio } from '@/school';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { UserRecord } from '@/api/users';
+import type { UserRecord } from '@/wire';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { PortalsManager } from '@/component/overlay';

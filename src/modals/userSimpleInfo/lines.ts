@@ -1,4 +1,4 @@
-import type { UserRecord } from '@/api/users';
+import type { UserRecord } from '@/wire';
 
 const LISTED = 100;
 

@@ -4,7 +4,7 @@ import { toCfg } from '../settings';
 export const DESK_SOURCE = 'qy';
 
 /** Anybody may sit down at a free desk; an assigned one belongs to two members. */
-export const [FREE_DESK, ASSIGNED_DESK] = [0, 1];
+export const [FREE_DESK, ASSIGNED_DESK] = [0, 1] as const;
 
 export type DeskSettings = Record<
   'freetime' | 'postype' | 'sec' | 'boardsize' | 'wintype' | 'handicap' | 'chicount',

@@ -2,10 +2,10 @@
 import { createSlice } from '@reduxjs/toolkit';
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { Decision, Grid, HistoryEntry, MarkGrid, MarkKey } from '@/go';
-import type { tgExercise } from '@/protocol';
+import type { ProblemRecord } from '@/wire';
 
 /** A problem with what the app adds to it before a practice opens. */
-export type Exercise = tgExercise & {
+export type Exercise = ProblemRecord & {
   /** a teacher's explanation exists */
   has_explain_video?: boolean;
   /** the learner keeps it among the favourites */

@@ -56,9 +56,9 @@ function DeskInfo({ opened }: { opened: ClassDesk }) {
     void userEnterRoom({ serverId: refid, detachUid: true });
     close();
   };
-  const sitDown = (index: number) =>
+  const sitDown = (index: 0 | 1) =>
     ownSeat >= 0 ? showToast('已经坐下!') : change(() => clsDeskEnter({ deskId, index }));
-  const actionAt = (seat: number) => {
+  const actionAt = (seat: 0 | 1) => {
     if (!isWaiting) return status === desk_state.desk_state_playing && refid ? watch : undefined;
     if (!uid[seat]) return () => sitDown(seat);
     if (seat !== ownSeat) return undefined;

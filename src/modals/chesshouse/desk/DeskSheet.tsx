@@ -8,7 +8,7 @@ import { Avatar } from '../parts/pieces';
 
 interface DeskSheetProps {
   title: string;
-  seat: (index: number) => ReactNode;
+  seat: (index: 0 | 1) => ReactNode;
   settings: ReactNode;
   button?: ReactNode;
   tabs?: ReactNode;

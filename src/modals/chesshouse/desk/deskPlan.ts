@@ -7,7 +7,7 @@ const [UPPER, LOWER, RANDOM] = [0, 1, 2];
 const [TERRITORY, CAPTURES] = [1, 2];
 
 export const firstPlan = {
-  tabIdx: FREE_DESK,
+  tabIdx: FREE_DESK as number,
   users: [] as (ClassMember | undefined)[],
   /** the seat that plays black */
   ziHe: LOWER,
@@ -81,5 +81,6 @@ export function requestOf({ tabIdx, users, ziHe, handicap, boardSize, winType, c
     handicap: isAssigned ? handicap : 0,
     chicount: winType === CAPTURES ? chiCount : 0,
   });
-  return { type: tabIdx, uids: [users[0]?.id ?? 0, users[1]?.id ?? 0], dyTime: 0, cfg };
+  const uids: [number, number] = [users[0]?.id ?? 0, users[1]?.id ?? 0];
+  return { type: isAssigned ? ASSIGNED_DESK : FREE_DESK, uids, dyTime: 0, cfg };
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { UserRecord } from '@/api/users';
+import type { UserRecord } from '@/wire';
 import { CText } from '@/component/CText';
 import { NoticeBar, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';

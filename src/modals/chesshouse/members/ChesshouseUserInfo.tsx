@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { modifyUserClassName, userExitClass } from '@/api/cls';
-import { getUserInfo, type UserRecord } from '@/api/users';
+import { getUserInfo } from '@/api/users';
+import type { UserRecord } from '@/wire';
 import { Dialog, showDialog } from '@/component/boxes';
 import { PortalsManager, useCloseOverlay } from '@/component/overlay';
 import { ModifyTxt } from '@/component/widgets';

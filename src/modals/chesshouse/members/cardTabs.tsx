@@ -1,6 +1,6 @@
 /** The two pages of a member's card, each in two columns. */
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { UserRecord } from '@/api/users';
+import type { UserRecord } from '@/wire';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { calcExpLevelString, calcWinRatio, type ClassMember, type WeekFigures } from '@/school';
