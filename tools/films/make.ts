@@ -10,83 +10,68 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import { chromium, type Page } from 'playwright-core';
 import sharp from 'sharp';
 import { rate } from '../sound/synth.ts';
+import { camera } from './camera.ts';
 import { films } from './films/index.ts';
-import { background, css, foreground, height, width } from './picture.ts';
+import { css, height, width } from './picture.ts';
 import type { Film } from './script.ts';
 import { soundOf } from './sound.ts';
-import { LONGEST, SHORTEST, timelineOf, type Timeline } from './timeline.ts';
+import { LONGEST, SHORTEST, timelineOf } from './timeline.ts';
 
 const out = fileURLToPath(new URL('../out/', import.meta.url));
 const target = fileURLToPath(new URL('../../server/videos/films/', import.meta.url));
 const FRAMES_PER_SECOND = 25;
+const raw = { width, height, channels: 4 } as const;
 
 const wanted = process.argv.slice(2).filter((word) => !word.startsWith('--'));
 const onlyLook = process.argv.includes('--look');
 
 const words = (options: string) => options.split(' ');
 
-/** Draws the frames of one film; equal frames are drawn once. */
-function camera(page: Page, name: string, film: Film, { lines, frameAt }: Timeline) {
-  const file = `${out}film-${name}.html`;
-  const drawn = new Map<string, Buffer>();
-  let scene = -1;
-  return async (time: number) => {
-    const frame = frameAt(time);
-    const key = JSON.stringify(frame);
-    const known = drawn.get(key);
-    if (known) return known;
-    const size = lines[frame.scene]!;
-    if (frame.scene !== scene) {
-      scene = frame.scene;
-      writeFileSync(
-        file,
-        `<!doctype html><meta charset="utf-8"><style>${css}</style><body>${background(film, size)}<div id="play"></div>`,
-      );
-      await page.goto(pathToFileURL(file).href);
-    }
-    await page.evaluate(
-      async (html) => {
-        document.getElementById('play')!.innerHTML = html;
-        await document.fonts.ready;
-      },
-      foreground(frame, size, film.corner),
-    );
-    const picture = await page.screenshot({ type: 'jpeg', quality: 95 });
-    drawn.set(key, picture);
-    return picture;
-  };
-}
-
 async function record(page: Page, name: string, film: Film): Promise<void> {
   const timeline = timelineOf(film);
-  const shoot = camera(page, name, film, timeline);
-  const sound = `${out}film-${name}.f32`;
-  writeFileSync(sound, new Uint8Array(soundOf(timeline).buffer));
+  const shoot = camera(page, film, timeline);
+  const folder = `${out}film-${name}/`;
+  mkdirSync(folder, { recursive: true });
+  writeFileSync(`${folder}sound`, new Uint8Array(soundOf(timeline).buffer));
+
+  const frames = Math.ceil(timeline.seconds * FRAMES_PER_SECOND);
+  const changes: number[] = [];
+  for (let i = 0; i < frames; i++) {
+    const { picture, isNew } = await shoot(i / FRAMES_PER_SECOND);
+    if (!isNew) continue;
+    changes.push(i);
+    await sharp(picture, { raw }).jpeg({ quality: 95 }).toFile(`${folder}${i}.jpg`);
+  }
+  const shown = changes.map((from, i) => {
+    const until = changes[i + 1] ?? frames - 1;
+    return `file ${from}.jpg\nduration ${(until - from) / FRAMES_PER_SECOND}`;
+  });
+  // The last picture comes once more: its time only counts when something follows.
+  writeFileSync(`${folder}pictures`, ['ffconcat version 1.0', ...shown, `file ${changes.at(-1)}.jpg`].join('\n'));
+
   const options = [
-    ...words(`-y -loglevel error -f image2pipe -c:v mjpeg -framerate ${FRAMES_PER_SECOND} -i -`),
+    ...words('-y -loglevel error -f concat -i'),
+    `${folder}pictures`,
     ...words(`-f f32le -ar ${rate} -ac 1 -i`),
-    sound,
+    `${folder}sound`,
+    // Only what changes is stored. So one whole picture is enough: the way from there to any moment is short.
+    ...words(`-vsync vfr -t ${frames / FRAMES_PER_SECOND} -g 1000`),
     ...words('-vf scale=out_range=tv:out_color_matrix=bt709,format=yuv420p'),
     ...words('-colorspace bt709 -color_primaries bt709 -color_trc bt709'),
-    // Few reference frames: the decoders of cheap phones take no more. One whole picture every 20 seconds saves a quarter.
-    ...words('-c:v libx264 -profile:v main -level 3.2 -preset slow -tune animation -refs 4 -crf 28 -g 500'),
+    // Few reference frames: the decoders of cheap phones take no more.
+    ...words('-c:v libx264 -profile:v main -level 3.2 -preset slow -tune animation -refs 4 -crf 28'),
     ...words('-c:a aac -b:a 16k -ar 24000 -movflags +faststart -fflags +bitexact -map_metadata -1'),
     `${target}${name}.mp4`,
   ];
-  const ffmpeg = spawn('ffmpeg', options, { stdio: ['pipe', 'inherit', 'inherit'] });
-  for (let i = 0; i < timeline.seconds * FRAMES_PER_SECOND; i++) {
-    if (!ffmpeg.stdin.write(await shoot(i / FRAMES_PER_SECOND))) await once(ffmpeg.stdin, 'drain');
-  }
-  ffmpeg.stdin.end();
-  const [code] = await once(ffmpeg, 'close');
-  rmSync(sound);
+  const [code] = await once(spawn('ffmpeg', options, { stdio: ['ignore', 'inherit', 'inherit'] }), 'close');
+  rmSync(folder, { recursive: true });
   if (code) throw new Error(`ffmpeg gave up on ${name}`);
 }
 
 /** The last moment of each step side by side, to look a film over. */
 async function look(page: Page, name: string, film: Film): Promise<void> {
   const timeline = timelineOf(film);
-  const shoot = camera(page, name, film, timeline);
+  const shoot = camera(page, film, timeline);
   const moments: number[] = [];
   for (let time = 0.1; time < timeline.seconds; time += 0.1) {
     if (timeline.frameAt(time).words !== timeline.frameAt(time - 0.1).words && time > 1) moments.push(time - 0.15);
@@ -95,8 +80,9 @@ async function look(page: Page, name: string, film: Film): Promise<void> {
   const pictures = [];
   for (const time of moments)
     pictures.push(
-      await sharp(await shoot(time))
+      await sharp((await shoot(time)).picture, { raw })
         .resize(640)
+        .jpeg()
         .toBuffer(),
     );
   const columns = 3;
@@ -104,7 +90,7 @@ async function look(page: Page, name: string, film: Film): Promise<void> {
     create: {
       width: 640 * columns,
       height: 360 * Math.ceil(pictures.length / columns),
-      channels: 3,
+      channels: 4,
       background: '#fff',
     },
   })
@@ -125,20 +111,23 @@ async function make(): Promise<void> {
       throw new Error(`"${name}": ${(error as Error).message}`, { cause: error });
     }
   }
+  const sheet = `${out}film.html`;
+  writeFileSync(sheet, `<!doctype html><meta charset="utf-8"><style>${css}</style>`);
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     args: ['--no-sandbox', '--allow-file-access-from-files'],
   });
   const work = async () => {
     const page = await browser.newPage({ viewport: { width, height } });
+    await page.goto(pathToFileURL(sheet).href);
     for (let next = list.shift(); next; next = list.shift()) {
       await (onlyLook ? look : record)(page, ...next);
-      rmSync(`${out}film-${next[0]}.html`);
       console.log(next[0]);
     }
   };
   await Promise.all(Array.from({ length: Math.max(1, cpus().length / 2) }, work));
   await browser.close();
+  rmSync(sheet, { force: true });
 }
 
 await make();

@@ -2,6 +2,7 @@ import {
   board,
   bubble,
   darkBrown,
+  flat,
   inset,
   layers,
   lettersCss,
@@ -11,87 +12,147 @@ import {
   stone,
   svg,
   tones,
+  words,
+  type Drawing,
+  type OwlLook,
+  type Place,
 } from '../art/kit/index.ts';
-import type { Film, Point } from './script.ts';
+import { phrasesOf, type Film, type Point } from './script.ts';
 import type { Frame } from './timeline.ts';
 
 /** As wide as the player's box on the lesson page asks for. The page says the lesson's title; several may share a film. */
 export const width = 1300;
 export const height = 720;
 
-// The player lays its way back over the upper left corner, and its controls along the lower edge.
-const boardPlace = { x: 628, y: 34, width: 640, height: 652 };
-const bubblePlace = { x: 46, y: 150, width: 530, height: 316 };
-const owlPlace = { x: 51, y: 474, width: 236, height: 226 };
+interface Places {
+  board: Place;
+  bubble: Place;
+  owl: Place;
+  question: Place;
+}
+
+// While it is touched, the player lays its way back over the upper left corner, and its controls along the lower edge.
+const besideBoard: Places = {
+  board: { x: 628, y: 34, width: 640, height: 640 },
+  bubble: { x: 32, y: 110, width: 568, height: 312 },
+  owl: { x: 32, y: 430, width: 282, height: 270 },
+  question: { x: 370, y: 470, width: 190, height: 190 },
+};
+const aboveBoard: Places = {
+  board: { x: 30, y: 284, width: 1240, height: 409 },
+  bubble: { x: 280, y: 44, width: 740, height: 216 },
+  owl: { x: 1030, y: 56, width: 236, height: 226 },
+  question: { x: 110, y: 76, width: 150, height: 150 },
+};
+const placesOf = ({ side }: Film) => (side ? aboveBoard : besideBoard);
+const isCut = ({ corner, side }: Film) => !!(corner || side);
 /** Space between the edge of the board and its first line, as a share of its side. */
 const MARGIN = 0.06;
+const THICKNESS = 12;
 
 export const css = `${lettersCss}
 *{margin:0;padding:0}body{width:${width}px;height:${height}px;overflow:hidden;position:relative}
 .box{position:absolute;display:block}.fill{left:0;top:0;width:100%;height:100%}
 .middle{display:flex;align-items:center;justify-content:center;text-align:center}
 .letters{font-family:"ZCOOL KuaiLe","Noto Sans CJK SC";line-height:1.1;white-space:nowrap;paint-order:stroke fill}
-.words{font:44px/1.35 "ZCOOL KuaiLe","Noto Sans CJK SC";color:${darkBrown};-webkit-text-stroke:.6px ${darkBrown};text-wrap:balance}.words i{font-style:normal;display:inline-block}
+.words{font:50px/1.28 "ZCOOL KuaiLe","Noto Sans CJK SC";color:${darkBrown};-webkit-text-stroke:.6px ${darkBrown};text-wrap:balance}.words i{font-style:normal;display:inline-block}
 svg{overflow:visible}`;
 
 interface Grid {
-  /** of the whole board, of which a film may show a corner only */
+  /** of the whole board, of which a film may show a part only */
   side: number;
+  margin: number;
   step: number;
   place(point: Point): { x: number; y: number };
 }
 
-function gridOf(lines: number, corner = lines): Grid {
-  const seen = boardPlace.width;
-  const side = corner === lines ? seen : (seen * (lines - 1 + 2)) / (corner + 0.6);
-  const pad = corner === lines ? side * MARGIN : side / (lines + 1);
-  const step = (side - 2 * pad) / (lines - 1);
-  return { side, step, place: ([x, y]) => ({ x: pad + x * step, y: seen - pad - y * step }) };
-}
-
-/** What stays the same through a scene. */
-export function background({ corner }: Film, lines: number): string {
-  const { side } = gridOf(lines, corner);
-  const isCut = side > boardPlace.width;
-  const margin = isCut ? 1 / (lines + 1) : MARGIN;
-  const wood = isCut
-    ? put(
-        { ...boardPlace, height: boardPlace.width, style: 'overflow:hidden;border-radius:19px' },
-        inset({ x: 0, y: boardPlace.width - side, width: side, height: side }, board({ lines, margin, round: 0 })),
-      )
-    : inset(boardPlace, board({ lines, margin, thick: true }));
-  return meadowLand()({ width, height }) + wood;
-}
-
-export function foreground(frame: Frame, lines: number, corner?: number): string {
-  const { step, place } = gridOf(lines, corner);
-  const spot = (point: Point, size: number, content: string, style = '') => {
-    const { x, y } = place(point);
-    return put({ x: x - size / 2, y: y - size / 2, width: size, height: size, style }, content);
+function gridOf(film: Film, lines: number): Grid {
+  const { width, height } = placesOf(film).board;
+  const { corner = lines } = film;
+  const margin = isCut(film) ? 1 / (lines + 1) : MARGIN;
+  const side = corner < lines ? (width * (lines + 1)) / (corner + 0.6) : width;
+  const step = (side * (1 - 2 * margin)) / (lines - 1);
+  return {
+    side,
+    margin,
+    step,
+    place: ([x, y]) => ({ x: side * margin + x * step, y: height - side * margin - y * step }),
   };
-  const stones = frame.stones.map(({ at, colour, size, shown }) =>
-    spot(at, step * 0.98 * size, stone(colour)({ width: step, height: step }), `opacity:${shown}`),
-  );
-  const last = frame.last ? spot(frame.last, step * 0.24, '', `border-radius:50%;background:${tones.red.bottom}`) : '';
-  const marks = frame.marks.flatMap(({ kind, points, shown }) =>
-    points.map((point) => spot(point, step, markDrawings[kind]!, `opacity:${shown}`)),
-  );
-  const mood = frame.isOver ? 'happy' : 'open';
-  return (
-    put(
-      { ...boardPlace, height: boardPlace.width, style: `overflow:hidden;border-radius:19px` },
-      stones.join('') + last + marks.join(''),
-    ) +
-    inset(owlPlace, owl({ eyes: mood, right: frame.isOver ? 120 : 0, left: frame.isOver ? 120 : 0 })) +
-    (frame.words ? inset(bubblePlace, layers(bubble({ tip: 'down', at: 0.25 }), words(frame.words))) : '')
-  );
 }
 
-/** A line ends behind a comma rather than within a word. */
-const words = (text: string) => () => {
-  const clauses = text.match(/[^，。！；：]+[，。！；：…]*/g) ?? [];
-  return `<div class="box middle" style="left:16px;right:16px;top:12px;bottom:56px"><span class="words">${clauses.map((clause) => `<i>${clause}</i>`).join('')}</span></div>`;
-};
+/** A drawing at its place in the picture. Two with the same name and size look the same. */
+export interface Sprite {
+  name: string;
+  place: Place;
+  draw: Drawing;
+  /** from 0, not to be seen, to 1 */
+  shown: number;
+}
+
+/** All that is to be seen at a moment; the first one fills the picture. */
+export function spritesOf(frame: Frame, film: Film, lines: number): Sprite[] {
+  const places = placesOf(film);
+  const { step, place } = gridOf(film, lines);
+  const sprite = (name: string, place: Place, draw: Drawing, shown = 1): Sprite => ({ name, place, draw, shown });
+  const spot = (name: string, point: Point, size: number, draw: Drawing, shown?: number) => {
+    const { x, y } = place(point);
+    const corner = { x: places.board.x + x - size / 2, y: places.board.y + y - size / 2 };
+    return sprite(name, { ...corner, width: size, height: size }, draw, shown);
+  };
+  const sprites = [
+    sprite(`ground ${lines} ${film.corner} ${film.side}`, { x: 0, y: 0, width, height }, ground(film, lines)),
+    ...frame.stones.map(({ at, colour, size, shown }) =>
+      spot(`stone ${colour}`, at, step * 0.98 * size, stone(colour), shown),
+    ),
+    ...(frame.last ? [spot('last', frame.last, step * 0.24, disc)] : []),
+    ...frame.marks.flatMap(({ kind, points, shown }) =>
+      points.map((point) => spot(kind, point, step, () => markDrawings[kind]!, shown)),
+    ),
+    sprite(`owl ${film.side} ${JSON.stringify(frame.owl)}`, places.owl, teacher(frame.owl, film)),
+  ];
+  if (frame.question) sprites.push(sprite('question', scaled(places.question, frame.question), ask));
+  if (frame.words) sprites.push(sprite(frame.words, places.bubble, say(frame.words, film)));
+  return sprites;
+}
+
+const scaled = ({ x, y, width, height }: Place, by: number): Place => ({
+  x: x + (width * (1 - by)) / 2,
+  y: y + (height * (1 - by)) / 2,
+  width: width * by,
+  height: height * by,
+});
+
+/** The meadow and the board. */
+function ground(film: Film, lines: number): Drawing {
+  const place = placesOf(film).board;
+  const { side, margin } = gridOf(film, lines);
+  const wood = isCut(film)
+    ? put(
+        { ...place, style: 'overflow:hidden;border-radius:19px' },
+        inset({ x: 0, y: place.height - side, width: side, height: side }, board({ lines, margin, round: 0 })),
+      )
+    : inset({ ...place, height: place.height + THICKNESS }, board({ lines, margin, thick: true }));
+  return (size) => meadowLand()(size) + wood;
+}
+
+const disc = flat(`border-radius:50%;background:${tones.red.bottom}`);
+
+/** Dr. Owl, with room for his wings. He points at the board. */
+const teacher =
+  (look: OwlLook, { side }: Film): Drawing =>
+  (size) =>
+    put({ x: 0, y: 0, ...size, flip: side }, owl({ ...look, viewBox: '-3.500 -7.400 39.200 37.700' })(size));
+
+const ask: Drawing = ({ height }) =>
+  words('?', { size: height * 0.8, colour: tones.orange.top, contour: '#fff', shadow: tones.orange.edge });
+
+/** A line ends behind a phrase rather than within a word. */
+function say(text: string, { side }: Film): Drawing {
+  const phrases = phrasesOf(text).map((phrase) => `<i>${phrase}</i>`);
+  const inside = side ? 'left:36px;right:90px;top:0;bottom:0' : 'left:36px;right:36px;top:8px;bottom:60px';
+  const written = `<div class="box middle" style="${inside}"><span class="words">${phrases.join('')}</span></div>`;
+  return layers(bubble(side ? { tip: 'right', at: 0.5 } : { tip: 'down', at: 0.25 }), () => written);
+}
 
 const ring = (colour: string) =>
   svg('0 0 100 100', `<circle cx="50" cy="50" r="47" fill="none" stroke="${colour}" stroke-width="9"/>`);

@@ -6,9 +6,11 @@
  *   Xa   black plays on a          Oa=2  white plays on a and takes two stones
  *   -Oa  white may not play on a   ~A    the liberties of the stones on A
  *   !A   looks at the stones on A  *a    looks at the point a
- *   +a   the territory around a
+ *   +a   the territory around a    ?     asks the child, and waits before it goes on
+ *   :(   Dr. Owl is sorry
  *
  * Points may also be named by their coordinates, as in Xc4. A letter keeps its point when a stone stands on it.
+ * In his words a space is no gap: a line may end there, as behind a comma.
  */
 import { koOf, newBoard, addNode, putStone, type Board } from '../../src/go/board.ts';
 import { BLACK, groupAt, isValidMove, WHITE } from '../../src/go/rules.ts';
@@ -18,6 +20,8 @@ export interface Film {
   lines?: number;
   /** shows only so many lines around the lower left corner */
   corner?: number;
+  /** shows only the lower side, as wide as the picture */
+  side?: boolean;
   scenes: Scene[];
 }
 
@@ -31,6 +35,7 @@ export type Colour = 1 | -1;
 
 export type Action =
   | { kind: 'stone'; at: Point; colour: Colour; taken: Point[] }
+  | { kind: 'question' | 'sorry' }
   | { kind: 'mark'; mark: 'liberty' | 'stone' | 'point' | 'forbidden' | 'black' | 'white'; points: Point[] };
 
 export interface Step {
@@ -42,6 +47,28 @@ export interface PlayedScene {
   lines: number;
   stones: { at: Point; colour: Colour }[];
   steps: Step[];
+}
+
+/** Letters in a line of his bubble, and lines. */
+const LINE = 10;
+const LINES = 3;
+
+export const spoken = (words: string) => words.replaceAll(' ', '');
+
+/** The parts of his words that stand in one line. */
+export const phrasesOf = (words: string): string[] => words.match(/[^，。！？；：… ]+[，。！？；：…]*/g) ?? [];
+
+function checkWords(words: string): void {
+  let lines = 1;
+  let length = 0;
+  for (const phrase of phrasesOf(words)) {
+    if (phrase.length > LINE) throw new Error(`"${phrase}" needs a space where a line may end`);
+    length += phrase.length;
+    if (length <= LINE) continue;
+    lines++;
+    length = phrase.length;
+  }
+  if (lines > LINES) throw new Error(`"${words}" is too long`);
 }
 
 const COLUMNS = 'abcdefghjklmnopqrst';
@@ -89,11 +116,16 @@ export function playScene({ diagram, steps }: Scene, size = 9): PlayedScene {
   return {
     lines,
     stones,
-    steps: steps.map(([words, moves = '']) => ({ words, actions: moves.split(' ').filter(Boolean).map(perform) })),
+    steps: steps.map(([words, moves = '']) => {
+      checkWords(words);
+      return { words, actions: moves.split(' ').filter(Boolean).map(perform) };
+    }),
   };
 }
 
 function act(board: Board, token: string, pointOf: (name: string) => Point): Action {
+  if (token === '?') return { kind: 'question' };
+  if (token === ':(') return { kind: 'sorry' };
   const [, sign = '', player, name = '', count = '0'] = /^([-~!*+]?)([XO]?)(\w+?)(?:=(\d+))?$/.exec(token) ?? [];
   const at = pointOf(name || player!);
   const colour: Colour = player === 'O' ? WHITE : BLACK;

@@ -1,10 +1,14 @@
-import { playScene, type Action, type Colour, type Film, type Point } from './script.ts';
+import type { OwlLook } from '../art/kit/index.ts';
+import { owlAt, READING, since, type Act } from './acting.ts';
+import { playScene, spoken, type Action, type Colour, type Film, type Point } from './script.ts';
 
 /** What is to be seen at a moment. Two frames that are equal as JSON are one picture. */
 export interface Frame {
   scene: number;
   words: string;
-  isOver: boolean;
+  owl: OwlLook;
+  /** how large the question mark is, while he waits for an answer */
+  question?: number;
   stones: { at: Point; colour: Colour; size: number; shown: number }[];
   marks: { kind: string; points: Point[]; shown: number }[];
   /** the stone played last */
@@ -29,9 +33,17 @@ interface Cue {
   action: Action;
 }
 
+interface Step {
+  scene: number;
+  words: string;
+  from: number;
+  until: number;
+  cues: Cue[];
+}
+
 /** How many seconds a film may last. */
 export const SHORTEST = 9;
-export const LONGEST = 43;
+export const LONGEST = 58;
 
 /** Seconds: before the first words, between two moves, after the last word of a step, until the end. */
 const OPENING = 0.8;
@@ -39,42 +51,72 @@ const PACE = 0.95;
 const QUICK_PACE = 0.5;
 const REST = 0.9;
 const CLOSING = 1.6;
-/** A child reads this many letters in a second, and looks at the board when it has. */
-const READING = 4;
+/** How long a child may guess, and how often the question mark grows meanwhile. */
+const GUESSING = 3;
+const PULSE = 1;
 /** Marks begin while it still reads, and stay so long at least. */
 const MARKS_AFTER = 0.6;
 const MARKS_STAY = 2.4;
 const FADE = 0.24;
 const LANDING = 0.16;
 
-/** 0 before a moment, 1 when `length` seconds have passed since. */
-const since = (now: number, moment: number, length: number) =>
-  Math.round(Math.min(Math.max((now - moment) / length, 0), 1) * 100) / 100;
+/** What Dr. Owl does about the things that happen on the board. */
+function actsOf({ words, from, until, cues }: Step): Act[] {
+  const isThoughtful = /[…？]$/.test(words);
+  const shown = cues.find(({ action }) => action.kind === 'stone' || action.kind === 'mark');
+  const text = spoken(words);
+  return [
+    { kind: 'speak', from, until: from + text.length / READING, words: text },
+    ...(isThoughtful ? [{ kind: 'think', from, until } as const] : []),
+    ...(shown ? [{ kind: 'point', from: shown.at, until: until - REST } as const] : []),
+    ...cues.flatMap(({ at, action }): Act[] => {
+      if (action.kind === 'question') return [{ kind: 'think', from: at, until: at + GUESSING }];
+      if (action.kind === 'sorry') return [{ kind: 'sorry', from: at, until }];
+      // The films are told from Black's side.
+      const isCapture = action.kind === 'stone' && action.colour === 1 && action.taken.length;
+      return isCapture && !isThoughtful ? [{ kind: 'cheer', from: at + LANDING, until }] : [];
+    }),
+  ];
+}
+
+function pulseAt(time: number, cues: Cue[]): number | undefined {
+  const cue = cues.find(({ at, action }) => action.kind === 'question' && at <= time && time < at + GUESSING);
+  return cue && Math.round(100 - 12 * Math.cos(((time - cue.at) / PULSE) * 2 * Math.PI)) / 100;
+}
 
 export function timelineOf(film: Film): Timeline {
   const scenes = film.scenes.map((scene) => playScene(scene, film.lines));
-  const steps: { scene: number; from: number; words: string; cues: Cue[] }[] = [];
+  const steps: Step[] = [];
   let now = OPENING;
   scenes.forEach(({ steps: played }, scene) => {
     for (const { words, actions } of played) {
       const moves = actions.filter(({ kind }) => kind === 'stone').length;
       const pace = moves > 6 ? QUICK_PACE : PACE;
       const cues: Cue[] = [];
-      const isRead = now + words.length / READING;
+      // A mark that the next sentence needs too stays where it is.
+      const before = steps.filter((step) => step.scene === scene).at(-1)?.cues ?? [];
+      const isShownBefore = (action: Action) =>
+        action.kind === 'mark' && before.some((cue) => JSON.stringify(cue.action) === JSON.stringify(action));
+      const isRead = now + spoken(words).length / READING;
       let at = now + MARKS_AFTER;
       let end = isRead + 0.5;
       for (const action of actions) {
-        const isStone = action.kind === 'stone';
-        if (isStone) at = Math.max(at, isRead);
-        cues.push({ at, action });
-        if (isStone) at += pace;
-        end = Math.max(end, isStone ? at : at + MARKS_STAY);
+        // Marks may come while the child still reads.
+        if (action.kind !== 'mark') at = Math.max(at, isRead);
+        cues.push({ at: isShownBefore(action) ? now - FADE : at, action });
+        if (action.kind === 'stone') at += pace;
+        if (action.kind === 'question') at += GUESSING;
+        if (action.kind === 'sorry') at += PACE;
+        end = Math.max(end, action.kind === 'mark' ? at + MARKS_STAY : at);
       }
-      steps.push({ scene, from: now, words, cues });
+      steps.push({ scene, words, from: now, until: end + REST, cues });
       now = end + REST;
     }
   });
   const end = now;
+  const acts = steps.flatMap(actsOf);
+  const isSorry = acts.some(({ kind, until }) => kind === 'sorry' && until === end);
+  acts.push({ kind: isSorry ? 'sorry' : 'cheer', from: end, until: Infinity });
   const sounds = steps.flatMap(({ cues }) =>
     cues.flatMap(({ at, action }): Sound[] => {
       if (action.kind !== 'stone') return [];
@@ -95,11 +137,12 @@ export function timelineOf(film: Film): Timeline {
       if (scene !== step.scene || from > time) continue;
       marks = [];
       for (const { at: moment, action } of cues) {
-        if (moment > time) break;
+        if (moment > time) continue;
         if (action.kind === 'mark') {
           marks.push({ kind: action.mark, points: action.points, shown: since(time, moment, FADE) });
           continue;
         }
+        if (action.kind !== 'stone') continue;
         const landed = since(time, moment, LANDING);
         stones.set(String(action.at), {
           at: action.at,
@@ -119,7 +162,8 @@ export function timelineOf(film: Film): Timeline {
     return {
       scene: step.scene,
       words: time < step.from ? '' : step.words,
-      isOver: time >= end,
+      owl: owlAt(time, acts),
+      question: pulseAt(time, step.cues),
       stones: [...stones.values()],
       marks,
       last,
