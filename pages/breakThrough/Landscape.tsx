@@ -17,7 +17,7 @@ const { land0: approach, ...parts } = levelMapImages;
 const lands = Object.values(parts);
 const widthOf = (part: number) => (part < lands.length - 1 ? DESIGN_SIZE.width : 1282);
 /** The pictures overlap by this much, or the scaled canvas lets the ground shine through between them. */
-const SEAM = 2;
+const SEAM = 4;
 
 /** The long landscape with the 20 levels; it scrolls to the learner's one. */
 export function Landscape({ pointOut }: { pointOut: number }) {
@@ -31,7 +31,7 @@ export function Landscape({ pointOut }: { pointOut: number }) {
   return (
     <ScrollView ref={view} testID="levelMap" horizontal showsHorizontalScrollIndicator={false} style={styles.view}>
       {/* So wide that the level to which the view scrolls stands in the middle, clear of the header. */}
-      <View style={[styles.approach, { width: (width - MARKER_WIDTH) / 2 }]}>
+      <View style={[styles.approach, { width: (width - MARKER_WIDTH) / 2 + SEAM }]}>
         <Image source={approach} style={styles.wayIn} />
       </View>
       <View style={styles.land}>
@@ -72,8 +72,8 @@ function useScrollToLevel(pointOut: number) {
 
 const styles = StyleSheet.create({
   view: { flex: 1, backgroundColor: '#b7e47c' },
-  approach: { overflow: 'hidden' },
-  wayIn: { ...DESIGN_SIZE, position: 'absolute', right: 0 },
+  approach: { overflow: 'hidden', marginRight: -SEAM },
+  wayIn: { position: 'absolute', right: 0, width: DESIGN_SIZE.width + SEAM, height: DESIGN_SIZE.height },
   land: { flexDirection: 'row', height: DESIGN_SIZE.height },
   part: { height: DESIGN_SIZE.height, marginRight: -SEAM },
 });

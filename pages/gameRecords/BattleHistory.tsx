@@ -55,9 +55,9 @@ const Total = ({ picture, text }: { picture: ImageSourcePropType; text?: string 
 );
 
 const styles = StyleSheet.create({
-  header: { height: 250, paddingTop: 15, flexDirection: 'row', alignItems: 'center', gap: 60 },
+  header: { height: 225, paddingTop: 10, flexDirection: 'row', alignItems: 'center', gap: 60 },
   total: { width: 390, height: 130, paddingBottom: 10 },
   totalText: { fontSize: 50, fontWeight: 'bold', color: 'white' },
-  panel: { flex: 1, width: '96%', paddingTop: 30, paddingHorizontal: 30 },
-  note: { paddingVertical: 22, fontSize: 36, color: '#781600' },
+  panel: { flex: 1, width: '96%', paddingTop: 20, paddingHorizontal: 30 },
+  note: { paddingVertical: 10, fontSize: 36, color: '#781600' },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useMSafeAreaInsets } from '@/component/canvas';
+import { useMSafeAreaInsets, useMWindowDimension } from '@/component/canvas';
 import { useSingleClick } from '@/component/widgets';
 import { showLevelMap } from '@/modals/showLevelMap';
 import { host } from '@/platform/host';
@@ -11,16 +11,20 @@ import { Door } from './Door';
 import { MoreButton } from './MoreButton';
 import { UserInfo } from './UserInfo';
 
+/** Between two doors, as a share of the width: narrow windows have no more. */
+const GAP = 0.0135;
+
 /** The learner, and the doors to the school's features. */
 export function HomeTop() {
   const { left, right } = useMSafeAreaInsets();
+  const { width } = useMWindowDimension();
   const openLevels = useSingleClick(showLevelMap);
   const isOnline = !Appcfg.is_offline_hd;
   const to = (address: string) => () => getRouter()?.push(address);
   return (
     <View style={[styles.bar, { paddingLeft: left + 40, paddingRight: right + 70 }]} pointerEvents="box-none">
       <UserInfo />
-      <View style={styles.doors} pointerEvents="box-none">
+      <View style={[styles.doors, { gap: GAP * width }]} pointerEvents="box-none">
         {isOnline && (
           <>
             <Door picture={pictures.czds} name="吃子大赛" width={131} height={130} onPress={to('/pages/race/')} />
@@ -60,5 +64,5 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
     paddingTop: 40,
   },
-  doors: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'flex-start', gap: 24 },
+  doors: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'flex-start' },
 });

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { useAppSelector } from '@/hooks/store';
 import { calcLevelString, getCoin, getLoginAckUserInfo } from '@/models/user';
@@ -23,12 +24,12 @@ export function UserInfo() {
     >
       <View style={styles.panel}>
         <ImageBackground source={homeImages.tx_kuang} resizeMode="stretch" style={styles.frame}>
-          <Text style={styles.name} numberOfLines={1}>
+          <Text style={styles.name} numberOfLines={1} allowFontScaling={false}>
             {_nickname}
           </Text>
           {!Appcfg.is_offline_hd && <CoinView />}
           <ImageBackground source={homeImages.dengji} resizeMode="stretch" style={styles.level}>
-            <Text style={styles.levelText}>{calcLevelString(lesson)}</Text>
+            <CText style={styles.levelText}>{calcLevelString(lesson)}</CText>
           </ImageBackground>
         </ImageBackground>
         <View style={styles.disc}>
@@ -44,7 +45,7 @@ function CoinView() {
   return (
     <View style={styles.coins}>
       <Image source={homeImages.coin_icon} style={styles.coin} />
-      <Text style={styles.coinText} accessibilityLabel={`围棋币${coin}`}>
+      <Text style={styles.coinText} allowFontScaling={false} accessibilityLabel={`围棋币${coin}`}>
         {coin}
       </Text>
     </View>
@@ -81,14 +82,14 @@ const styles = StyleSheet.create({
   name: { fontSize: 36, lineHeight: 46, fontWeight: 'bold', color: '#781600' },
   level: {
     position: 'absolute',
-    top: -14,
-    right: 0,
-    width: 80,
-    height: 40,
+    top: -28,
+    right: -8,
+    width: 100,
+    height: 50,
     justifyContent: 'center',
     alignItems: 'center',
   },
-  levelText: { fontSize: 26, fontWeight: 'bold', color: 'white' },
+  levelText: { fontSize: 25, fontWeight: 'bold', color: 'white' },
   coins: {
     alignSelf: 'flex-start',
     height: 55,

@@ -7,6 +7,7 @@ import { getGiftInfoMap } from '@/models/user';
 import { wornOffsets } from '@/school';
 import { homePetImages as parts } from '@/utils/image/homePetImages';
 import { startTimer, stopTimer } from '@/utils/timers';
+import { PET_SCALE } from './scale';
 
 /** The pet in all it wears. It wags its tail, and now and then it laughs. */
 export function Cat() {
@@ -53,7 +54,7 @@ const moving = css.create({
 });
 
 /** Each part is laid out smaller: a scale around the wagging tail would have a browser redraw the whole cat in every frame. */
-const SCALE = 0.6;
+const SCALE = 0.6 * PET_SCALE;
 const part = (width: number, height: number) =>
   ({ position: 'absolute', width: width * SCALE, height: height * SCALE }) as const;
 

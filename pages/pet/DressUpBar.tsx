@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { ImagePressable, Tabs } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
@@ -10,6 +11,7 @@ import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
 import { commonImages } from '@/utils/image/commonImages';
 import { homePetImages as pictures } from '@/utils/image/homePetImages';
+import { PET_SCALE } from './scale';
 
 const places = { 帽子: pictures.hat, 领结: pictures.tie, 鞋子: pictures.shoes, 眼镜: pictures.glasses };
 
@@ -78,19 +80,31 @@ function Cell({ id, cur, total, isActive, onPress }: GiftCount & { isActive: boo
         <Image source={listSrc} style={styles.thing} />
         {cur < total && (
           <ImageBackground source={pictures.unLock} style={styles.badge}>
-            <Text style={styles.badgeText}>未解锁</Text>
+            <CText style={styles.badgeText}>未解锁</CText>
           </ImageBackground>
         )}
         {isActive && <Image source={commonImages.smallTick} style={styles.tick} />}
       </View>
       <Progress cur={cur} total={total} fontSize={30} style={styles.progress} />
-      <Text style={styles.name}>{name}</Text>
+      <CText style={styles.name}>{name}</CText>
     </Pressable>
   );
 }
 
+const WIDTH = 662;
+
 const styles = StyleSheet.create({
-  bar: { width: 662, height: 1010, paddingTop: 56, paddingBottom: 50, gap: 12 },
+  bar: {
+    width: WIDTH,
+    height: 1010,
+    paddingTop: 56,
+    paddingBottom: 50,
+    gap: 12,
+    // It grows to the left and upwards.
+    marginLeft: WIDTH * (PET_SCALE - 1),
+    transformOrigin: 'bottom right',
+    transform: [{ scale: PET_SCALE }],
+  },
   tabs: { position: 'absolute', top: -50, alignSelf: 'center', gap: 4 },
   tab: { width: 146, height: 90 },
   icon: { width: 88, height: 70 },
@@ -107,10 +121,10 @@ const styles = StyleSheet.create({
   },
   activeTile: { borderColor: 'white', backgroundColor: '#ffc65c', boxShadow: '0 0 0 4px #f7862a' },
   thing: { width: 150, height: 150 },
-  badge: { ...appStyles.fullCenter, position: 'absolute', top: -28, width: 150, height: 44 },
-  badgeText: { fontSize: 26, fontWeight: 'bold', color: 'white' },
+  badge: { ...appStyles.fullCenter, position: 'absolute', top: -34, width: 164, height: 54 },
+  badgeText: { fontSize: 25, fontWeight: 'bold', color: 'white' },
   tick: { position: 'absolute', right: -16, bottom: -16, width: 72, height: 72 },
   progress: { width: 150, height: 40, borderRadius: 20 },
-  name: { fontSize: 34, fontWeight: 'bold', color: '#9b4d0b' },
+  name: { fontSize: 30, fontWeight: 'bold', color: '#9b4d0b' },
   button: { width: 464, height: 130, alignSelf: 'center' },
 });

@@ -6,6 +6,7 @@ import { CoinBox } from '@/modals/common/CoinBox';
 import { homePetImages } from '@/utils/image/homePetImages';
 import { Cat } from './Cat';
 import { DressUpBar } from './DressUpBar';
+import { PET_SCALE } from './scale';
 
 /** The cat's room, where it puts on what the learner has collected. */
 export const Pet = () => (
@@ -31,10 +32,10 @@ const styles = StyleSheet.create({
     top: '20%',
     bottom: 0,
     width: '100%',
-    paddingBottom: 130,
+    paddingBottom: 70,
     flexDirection: 'row',
     justifyContent: 'space-evenly',
     alignItems: 'flex-end',
   },
-  vase: { width: 281, height: 532, marginBottom: 60 },
+  vase: { width: 281 * PET_SCALE, height: 532 * PET_SCALE, marginBottom: 60 },
 });

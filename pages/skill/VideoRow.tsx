@@ -1,7 +1,9 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { getRouter } from '@/store';
+import { courseStripImages } from '@/utils/image/courseStripImages';
 import { toMyHref } from '@/utils/routeParams';
 import { ThreePartBar } from './ThreePartBar';
 
@@ -30,6 +32,7 @@ export function VideoRow({ text, isLast, onClick }: VideoRowProps) {
         <CText style={css.text} numberOfLines={1}>
           {text}
         </CText>
+        <Image source={courseStripImages.videoIcon} style={css.sign} />
       </ThreePartBar>
     </Pressable>
   );
@@ -41,5 +44,6 @@ export const openVideo = (uri: string, title: string) =>
 const css = StyleSheet.create({
   row: { marginVertical: SPACE },
   pale: { opacity: 0.5 },
-  text: { flexShrink: 1, fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  text: { flex: 1, fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  sign: { width: 114, height: 100, marginHorizontal: 60 },
 });

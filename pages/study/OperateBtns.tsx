@@ -1,6 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { CText } from '@/component/CText';
-import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { StyleSheet, View } from 'react-native';
+import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
 import { commonFiles } from '@/utils/image/commonFiles';
 
 interface OperateBtnsProps {
@@ -25,9 +24,9 @@ export function OperateBtns({ onPractise, onSkip }: OperateBtnsProps) {
         />
       )}
       {onSkip && (
-        <Pressable style={styles.skip} onPress={skip} accessibilityRole="link" hitSlop={20}>
-          <CText style={styles.skipText}>太简单了直接跳过</CText>
-        </Pressable>
+        <View style={styles.skip}>
+          <TextLink text="太简单了直接跳过" onPress={skip} style={styles.skipText} />
+        </View>
       )}
     </View>
   );
@@ -38,5 +37,5 @@ const styles = StyleSheet.create({
   practise: { width: 511, height: 143 },
   practiseText: { fontSize: 45, fontWeight: 'bold', color: 'white' },
   skip: { position: 'absolute', right: 30, bottom: 20 },
-  skipText: { fontSize: 25, color: '#8a857c', textDecorationLine: 'underline' },
+  skipText: { fontSize: 34, color: '#6b5744' },
 });

@@ -1,16 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CText } from '@/component/CText';
-import { ImageBackground } from '@/component/Image';
+import { Dialog } from '@/component/boxes';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
-import { CheckBox, ImagePressable } from '@/component/widgets';
+import { CheckBox, GlossyButton } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { isVideoTeacher } from '@/models/user';
 import { goBack } from '@/store';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
-import { appStyles } from '@/utils/appStyles';
 import { commonFiles } from '@/utils/image/commonFiles';
-import { commonImages } from '@/utils/image/commonImages';
 
 const ANIMATED = 1;
 const TEACHER = 2;
@@ -39,10 +36,13 @@ export function StudySetting({ onClose }: { onClose?: () => void }) {
   };
   return (
     <Wrap dim={0.6}>
-      <ImageBackground source={commonFiles.pannle_bg} resizeMode="stretch" style={styles.box}>
-        <ImageBackground source={commonImages.titleBg} resizeMode="stretch" style={styles.banner}>
-          <CText style={appStyles.modalTitle}>选择课程视频</CText>
-        </ImageBackground>
+      <Dialog
+        picture={commonFiles.pannle_bg}
+        title="选择课程视频"
+        onClose={close}
+        style={styles.box}
+        closeStyle={styles.close}
+      >
         <View style={styles.choices}>
           {choices.map(({ title, value }) => (
             <CheckBox
@@ -55,30 +55,16 @@ export function StudySetting({ onClose }: { onClose?: () => void }) {
             />
           ))}
         </View>
-        <ImagePressable
-          img={commonFiles.btn_red_498_160}
-          textDesc="确定"
-          pressAbleStyle={styles.confirm}
-          textStyle={styles.confirmText}
-          onClick={confirm}
-        />
-        <ImagePressable
-          img={commonFiles.close_btn}
-          accessibilityLabel="关闭"
-          pressAbleStyle={[appStyles.close_btn, styles.close]}
-          onClick={close}
-        />
-      </ImageBackground>
+        <GlossyButton img={commonFiles.btn_red_498_160} text="确定" onClick={confirm} style={styles.confirm} />
+      </Dialog>
     </Wrap>
   );
 }
 
 const styles = StyleSheet.create({
-  box: { width: 1058, height: 854, alignItems: 'center' },
-  banner: { position: 'absolute', top: '-8%', width: 750, height: 180, justifyContent: 'center', alignItems: 'center' },
+  box: { width: 1058, height: 854 },
   choices: { flex: 1, marginTop: 130, justifyContent: 'space-evenly' },
   choice: { fontSize: 50, fontWeight: 'bold' },
-  confirm: { width: 500, height: 140, marginVertical: 40 },
-  confirmText: { fontSize: 45, fontWeight: 'bold', color: 'white' },
-  close: { position: 'absolute', top: 10, right: 10, transform: [{ scale: 0.7 }] },
+  confirm: { height: 140, marginVertical: 40 },
+  close: { top: 10, right: 10 },
 });

@@ -114,9 +114,18 @@ const playerBox = { width: 2040, height: 1130, top: 270 };
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', backgroundColor: '#fff1cf', overflow: 'hidden' },
   frame: { width: 2176, maxWidth: '100%', height: 1390 },
-  plainFrame: { backgroundColor: '#f4c98a' },
+  plainFrame: { borderRadius: 70, backgroundColor: '#f4c98a' },
   // The frame's dark opening, as far as the film reaches.
-  screen: { position: 'absolute', top: 100, left: 38, right: 38, height: 1094, backgroundColor: '#1b1411' },
+  screen: {
+    position: 'absolute',
+    top: 38,
+    left: 38,
+    right: 38,
+    height: 1156,
+    borderTopLeftRadius: 36,
+    borderTopRightRadius: 36,
+    backgroundColor: '#1b1411',
+  },
   // Within the frame's rim.
   buttons: { position: 'absolute', left: 50, right: 50 },
 });

@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   phoneRow: { width: '100%', paddingLeft: 100, paddingRight: 100, flexDirection: 'row', alignItems: 'center', gap: 30 },
   phoneBack: { width: 167, height: 165 },
   phonePlate: { width: 1500, height: 165 },
-  phoneTitle: { width: '62%', height: '83%', paddingLeft: 60, justifyContent: 'center' },
+  phoneTitle: { width: '62%', height: '96%', paddingLeft: 60, justifyContent: 'center' },
   title: { flexShrink: 1, fontSize: 50, fontWeight: 'bold', color: '#fff7e1' },
   versions: { position: 'absolute', top: 30, right: 120, flexDirection: 'row', gap: 20 },
   version: { width: 298, height: 100 },

@@ -68,7 +68,7 @@ const cellsOf = (contents: ReactNode[]) =>
   ));
 
 const styles = StyleSheet.create({
-  panel: { top: 80, width: 1378, height: 1478, paddingTop: 160, paddingBottom: 90, paddingHorizontal: 70 },
+  panel: { top: 50, width: 1378, height: 1400, paddingTop: 150, paddingBottom: 65, paddingHorizontal: 70 },
   list: { flexGrow: 1 },
   row: { width: '100%', height: ROW_HEIGHT, flexDirection: 'row', borderRadius: 30 },
   header: { height: 160, backgroundColor: '#fed377' },

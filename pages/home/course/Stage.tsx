@@ -26,9 +26,13 @@ export function Stage({ item }: { item: CourseClipItem }) {
     >
       <View style={[styles.drawing, drawn[item.type]]}>
         <StageFrame type={item.type} state={state} />
-        {isVideo && <Text style={styles.number}>{item.id}</Text>}
+        {isVideo && (
+          <Text style={styles.number} allowFontScaling={false}>
+            {item.id}
+          </Text>
+        )}
         <View style={styles.room}>
-          <Text style={styles.label} numberOfLines={2}>
+          <Text style={styles.label} numberOfLines={2} allowFontScaling={false}>
             {labelOf(item)}
           </Text>
         </View>
@@ -55,7 +59,7 @@ const styles = StyleSheet.create({
   drawing: { position: 'absolute', ...SIZE, left: (layout.cell - SIZE.width) / 2, alignItems: 'center' },
   number: { ...text, position: 'absolute', top: 107, fontSize: 40 },
   room: { position: 'absolute', top: 174, width: 270, height: 84, justifyContent: 'center' },
-  label: { ...text, fontSize: 34, lineHeight: 42, textAlign: 'center' },
+  label: { ...text, fontSize: 35, lineHeight: 42, textAlign: 'center' },
   handAtVideo: { ...hand, top: 140 },
   hand: { ...hand, top: 240 },
 });

@@ -44,6 +44,6 @@ const styles = StyleSheet.create({
   table: { width: 220, height: 110 },
   icon: { position: 'absolute', top: 70, width: 120, height: 104 },
   tick: { position: 'absolute', right: -8, top: 40, width: 60, height: 60 },
-  lockedLabel: { position: 'absolute', left: -10, top: 34, width: 130, height: 56 },
+  lockedLabel: { position: 'absolute', left: -20, top: 26, width: 160, height: 69 },
   lock: { position: 'absolute', right: 18, top: 78, width: 60, height: 72 },
 });

@@ -74,16 +74,20 @@ function Panel({ isOpen, close, content, backdrop }: ReturnType<typeof useSlideA
 }
 
 const TAB = { width: 107, height: 167 };
-const isBig = host.os === 'ios' && !isTablet();
+const isPhone = !isTablet();
 
 /** Out of sight, and in browsers out of reach of the tabulator key as well. */
 const closed = { left: 5000, visibility: 'hidden' } as ViewStyle;
 
 const styles = StyleSheet.create({
-  opener: isBig
-    ? { position: 'absolute', left: 0, bottom: 160, width: 153, height: 240 }
-    : { position: 'absolute', left: 0, top: 380, ...TAB },
-  catalogue: isBig ? { width: 112.8, height: 114 } : { width: 94, height: 95 },
+  // Where other systems have the tasks, iOS has room for it.
+  opener: {
+    position: 'absolute',
+    left: 0,
+    ...(isPhone ? { width: 153, height: 240 } : TAB),
+    ...(isPhone && host.os === 'ios' ? { bottom: 160 } : { top: 380 }),
+  },
+  catalogue: isPhone ? { width: 112.8, height: 114 } : { width: 94, height: 95 },
   layer: { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%', zIndex: 2 },
   closed,
   black: { backgroundColor: 'black' },

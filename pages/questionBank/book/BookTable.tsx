@@ -23,7 +23,7 @@ const headings = [
 export function BookTable({ note, children }: { note?: string; children: ReactNode }) {
   const { left, right, bottom } = useMSafeAreaInsets();
   return (
-    <View style={[styles.frame, { marginLeft: 70 + left, marginRight: 70 + right, marginBottom: 40 + bottom }]}>
+    <View style={[styles.frame, { marginLeft: 70 + left, marginRight: 70 + right, marginBottom: 25 + bottom }]}>
       <View style={styles.header}>
         {headings.map(([name, picture, column]) => (
           <View key={name} style={column}>
@@ -40,14 +40,14 @@ export function BookTable({ note, children }: { note?: string; children: ReactNo
 const styles = StyleSheet.create({
   frame: {
     flex: 1,
-    marginTop: 250,
+    marginTop: 230,
     overflow: 'hidden',
     borderRadius: 60,
     borderWidth: 12,
     borderColor: '#e8992f',
     backgroundColor: '#fff7e1',
   },
-  header: { height: 130, flexDirection: 'row', backgroundColor: '#fed377' },
+  header: { height: 118, flexDirection: 'row', backgroundColor: '#fed377' },
   heading: { width: 256, height: 96 },
   note: { paddingVertical: 14, textAlign: 'center', fontSize: 36, color: '#9b4d0b', backgroundColor: '#ffe7ad' },
 });

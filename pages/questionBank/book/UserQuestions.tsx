@@ -75,11 +75,11 @@ export function UserQuestions({ mode, errorQs, index, errType = 'ctb' }: BookSou
 const styles = StyleSheet.create({
   delete: {
     position: 'absolute',
-    top: 70,
+    top: 45,
     right: 90,
     paddingHorizontal: 50,
-    paddingVertical: 22,
-    borderRadius: 70,
+    paddingVertical: 46,
+    borderRadius: 84,
     backgroundColor: '#fff7e1',
   },
   deleteText: { fontSize: 52, fontWeight: 'bold', color: '#d93a28' },

@@ -87,11 +87,10 @@ const Columns = ({ style, children }: { style?: StyleProp<ViewStyle>; children: 
 );
 
 const styles = StyleSheet.create({
-  // Its lower end lies below the screen.
-  frame: { top: 240, width: '96%', height: 1409, alignSelf: 'center', padding: 50, paddingBottom: 60 },
+  frame: { flex: 1, width: '96%', marginTop: 225, marginBottom: 15, alignSelf: 'center', padding: 46 },
   list: { flexGrow: 1 },
   row: { height: ROW_HEIGHT, flexDirection: 'row', borderRadius: 36 },
-  header: { height: 140, backgroundColor: '#fed377' },
+  header: { height: 120, backgroundColor: '#fed377' },
   shaded: { backgroundColor: '#ffecc4' },
   lead: { flex: 0.2 },
   first: { alignItems: 'flex-start' },

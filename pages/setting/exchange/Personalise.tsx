@@ -55,7 +55,7 @@ function SkinCard({ skin }: { skin: BoardSkinInfo }) {
         </CText>
       </ImageBackground>
       <ImageBackground source={isOwned ? pictures.unlocked : pictures.locked} style={styles.ribbon}>
-        <Text style={styles.ribbonText}>{isOwned ? '已解锁' : '待解锁'}</Text>
+        <CText style={styles.ribbonText}>{isOwned ? '已解锁' : '待解锁'}</CText>
       </ImageBackground>
       <View>
         <SkinPreview skin={skin} side={0.65 * CARD_WIDTH} />
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     left: 42,
     width: 160,
     textAlign: 'center',
-    fontSize: 34,
+    fontSize: 32,
     lineHeight: 44,
     fontWeight: 'bold',
     color: 'white',

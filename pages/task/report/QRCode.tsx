@@ -1,14 +1,14 @@
 import qrcode from 'qrcode-generator';
-import Svg, { Path, Rect } from 'react-native-svg';
+import Svg, { Path } from 'react-native-svg';
 
 /** The blank cells that a reader needs around the code. */
 const MARGIN = 4;
 
+/** To be shown on white. */
 export function QRCode({ text, side }: { text: string; side: number }) {
   const { cells, path } = drawCode(text);
   return (
     <Svg width={side} height={side} viewBox={`0 0 ${cells} ${cells}`}>
-      <Rect width={cells} height={cells} rx={2} fill="white" />
       <Path d={path} fill="#2a1608" />
     </Svg>
   );

@@ -51,10 +51,12 @@ export function StudyReport() {
 function UserCard() {
   const { _photo, _nickname, _id } = useAppSelector(getLoginAckUserInfo);
   return (
-    <ImageBackground source={pictures.infoBg} style={styles.card}>
+    <ImageBackground source={pictures.infoBg} resizeMode="stretch" style={styles.card}>
       <Image source={parsePhotoUrl(_photo)} style={styles.photo} />
       <View style={appStyles.flex}>
-        <CText style={styles.name}>{getShortStr(_nickname, 10)}</CText>
+        <CText style={styles.name} numberOfLines={1}>
+          {getShortStr(_nickname, 10)}
+        </CText>
         <CText style={styles.small}>ID:{_id}</CText>
       </View>
     </ImageBackground>
@@ -63,7 +65,9 @@ function UserCard() {
 
 const Invitation = () => (
   <>
-    <QRCode text={downloadPage()} side={263} />
+    <ImageBackground source={pictures.ewm} style={[styles.code, appStyles.fullCenter]}>
+      <QRCode text={downloadPage()} side={231} />
+    </ImageBackground>
     <View style={styles.hint}>
       <Image source={pictures.arrow} style={styles.arrow} />
       <CText style={styles.hintText}>扫码下载APP</CText>
@@ -100,10 +104,11 @@ const styles = StyleSheet.create({
   board: { top: 120, height: 0.8 * 1600, justifyContent: 'flex-start' },
   title: { position: 'absolute', top: -60, width: 728, height: 161 },
   top: { marginTop: 140, flexDirection: 'row', alignItems: 'center', gap: 16 },
-  card: { width: 638, height: 263, flexDirection: 'row', alignItems: 'center', gap: 24, paddingHorizontal: 28 },
+  card: { width: 700, height: 263, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 18 },
   photo: { width: 210, height: 210, borderRadius: 105 },
-  name: { fontSize: 42, fontWeight: 'bold', color: '#781600' },
+  name: { fontSize: 36, fontWeight: 'bold', color: '#781600' },
   small: { fontSize: 36, color: '#9b4d0b' },
+  code: { width: 263, height: 263 },
   hint: { width: 190, alignItems: 'center' },
   arrow: { width: 120, height: 70 },
   hintText: { fontSize: 34, textAlign: 'center', fontWeight: 'bold', color: '#9b4d0b' },

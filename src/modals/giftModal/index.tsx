@@ -34,14 +34,16 @@ function GiftModal() {
 
 const Pieces = ({ id, count, cur, total, shines }: Content & { shines: boolean }) => (
   <>
-    <View>
+    <View style={styles.gift}>
       <Animated.View style={[styles.light, shines && moving.light]}>
         <Image source={giftModalImages.light} tintColor="red" style={styles.rays} />
       </Animated.View>
-      <PetWithGift id={id} />
+      <View style={styles.pet}>
+        <PetWithGift id={id} />
+      </View>
+      <CText style={styles.count}>x{count}</CText>
     </View>
-    <Progress cur={cur} total={total} fontSize={20} style={styles.progress} />
-    <CText style={styles.count}>x{count}</CText>
+    <Progress cur={cur} total={total} fontSize={40} style={styles.progress} />
   </>
 );
 
@@ -68,11 +70,14 @@ const styles = StyleSheet.create({
   group: { position: 'absolute', top: 150, marginRight: 52, width: 450, height: 400 },
   box: { position: 'absolute', left: 90, top: 96, width: 361, height: 271 },
   lid: { position: 'absolute', left: 90, top: -26, width: 323, height: 266 },
-  result: { position: 'absolute', top: 300, width: 450, height: 240, justifyContent: 'center', alignItems: 'center' },
-  light: { position: 'absolute', left: 80 - 330, top: 100 - 330 },
+  result: { position: 'absolute', top: 130, height: 500, justifyContent: 'center', alignItems: 'center', gap: 24 },
+  gift: { width: 380, height: 400, justifyContent: 'center', alignItems: 'center' },
+  light: { position: 'absolute' },
   rays: { width: 660, height: 660, opacity: 0.5 },
-  progress: { position: 'absolute', bottom: -80, width: 250, height: 35, borderRadius: 20 },
-  count: { position: 'absolute', left: 260, top: 140, paddingLeft: 70, fontSize: 40, fontWeight: 'bold', color: 'red' },
+  // The light turns beside it: what turns in a scaled element costs a browser a whole pass each frame.
+  pet: { transform: [{ scale: 1.7 }] },
+  count: { position: 'absolute', left: 390, bottom: 40, fontSize: 90, fontWeight: 'bold', color: 'red' },
+  progress: { width: 420, height: 64, borderRadius: 32 },
   empty: { fontSize: 60, fontWeight: 'bold', color: '#9b4d0b' },
   button: { position: 'absolute', bottom: 60 },
 });

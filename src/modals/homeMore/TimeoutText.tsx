@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { CText } from '@/component/CText';
 import { getLeftSec } from '@/models/user';
 import { getMsec } from '@/utils/time';
 import { schedule, unSchedule } from '@/utils/timers';
@@ -28,7 +29,7 @@ export function TimeoutText({ timeoutSec, onTimeout }: TimeoutTextProps) {
   }, [timeoutSec]);
   return (
     <View style={styles.box}>
-      <Text style={styles.text}>{countdownText(left)}</Text>
+      <CText style={styles.text}>{countdownText(left)}</CText>
     </View>
   );
 }

@@ -5,6 +5,7 @@ import contentBg from '@assets/studyReport/contentBg.png';
 import infoBg from '@assets/studyReport/infoBg.png';
 import title from '@assets/studyReport/title.png';
 import podium from '@assets/studyReport/podium.png';
+import ewm from '@assets/studyReport/ewm.png';
 import share from '@assets/studyReport/share.png';
 import hdIcon from '@assets/studyReport/hdIcon.png';
 import arrow from '@assets/studyReport/arrow.png';
@@ -17,6 +18,7 @@ export const studyReportImages = {
   infoBg,
   title,
   podium,
+  ewm,
   share,
   hdIcon,
   arrow,

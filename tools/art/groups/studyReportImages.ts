@@ -44,6 +44,7 @@ export default {
       { x: size.width * 0.46, y: size.height * 0.16, width: size.width * 0.54, height: size.height * 0.84 },
       cat({ mood: 'happy' }),
     ),
+  ewm: flat(`box-sizing:border-box;border-radius:36px;background:#fff;border:8px solid ${tones.orange.bottom}`),
   share: button(),
   hdIcon: appIcon,
   arrow: () =>

@@ -36,7 +36,13 @@ export const privacyDocument = `<html>
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
-<style>th { font-weight: bold; }</style>
+<style>
+th { font-weight: bold; }
+/* As the user agreement looks; the page that shows this enlarges it twice. */
+body { margin: 0 25px 25px; font-family: -apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif; line-height: 1.4; }
+p, td, th, h4 { font-size: 26px; }
+h3 { font-size: 34px; }
+</style>
 </head>
 <body style="font-size:30">
 <p>${company}是${app}的提供者（以下简称“我们”）。如果您对本政策有任何疑问，请发送邮件至<a href="mailto:${email}">${email}</a>。</p>
