@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, TextInputProps } from 'react-native';
-import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { TextField } from '@/component/TextField';
-import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
 import { hasAnonymousLogin } from '@/modals/showLogin';
 import { getRouter } from '@/store';
 import { accountImages } from '@/utils/image/accountImages';
@@ -56,13 +55,13 @@ export function PhoneForm({ mode, ifAgreed }: PhoneFormProps) {
           textStyle={[styles.mainLabel, !isReady && styles.disabledLabel]}
         />
         {!mode.isBind && hasAnonymousLogin() && (
-          <Pressable
-            style={styles.anonymous}
-            onPress={() => getRouter()?.replace('/pages/loading')}
-            accessibilityRole="link"
-          >
-            <CText style={styles.anonymousText}>匿名登陆</CText>
-          </Pressable>
+          <View style={styles.anonymous}>
+            <TextLink
+              text="匿名登陆"
+              onPress={() => getRouter()?.replace('/pages/loading')}
+              style={styles.anonymousText}
+            />
+          </View>
         )}
       </View>
     </>
@@ -118,5 +117,5 @@ const styles = StyleSheet.create({
   mainLabel: { fontSize: 48, fontWeight: 'bold', color: 'white' },
   disabledLabel: { color: '#5f5f5f' },
   anonymous: { position: 'absolute', right: 0, padding: 20 },
-  anonymousText: { fontSize: 42, fontWeight: 'bold', color: '#b7844d', textDecorationLine: 'underline' },
+  anonymousText: { fontSize: 42, fontWeight: 'bold', color: '#b7844d' },
 });

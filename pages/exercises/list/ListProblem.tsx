@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
-import { useSingleClick } from '@/component/widgets';
+import { TouchTarget, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { getLoginAckUserInfo } from '@/models/ownRecord';
 import { subjectKey } from '@/school';
@@ -42,10 +42,10 @@ function AutoNext() {
   const isOn = useAppSelector(selectAutoNextTm);
   const toggle = useSingleClick(() => dispatch(updatePersistUserModelState({ autoNextTm: !isOn })));
   return (
-    <Pressable onPress={toggle} accessibilityRole="checkbox" aria-checked={isOn} style={styles.autoNext}>
+    <TouchTarget onPress={toggle} accessibilityRole="checkbox" aria-checked={isOn} style={styles.autoNext}>
       <Image source={isOn ? commonFiles.tick_40_40 : commonFiles.tick_40_40_gray} style={styles.tick} />
       <CText style={styles.words}>自动下一题</CText>
-    </Pressable>
+    </TouchTarget>
   );
 }
 
