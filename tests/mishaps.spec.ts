@@ -99,6 +99,8 @@ test('the second half of a double tap on a box is no answer', async ({ school })
   const { page } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
   await button(page, '12.练习').click();
   await button(page, '收藏').click();
+  // Until then it would be the first tap's second half.
+  await page.waitForTimeout(800);
   await button(page, '已收藏').click();
   await button(page, '取消').waitFor();
   // The rest is counted in the page, and on a busy machine two taps from here may lie further apart: so its time stands.

@@ -78,7 +78,7 @@ test('who leaves a found match has to wait; the older page leads into a game too
   await expect(text(page, '对方取消')).toBeVisible();
   await button(dodger, '快速开始').tap();
   await join(dodger);
-  await expect(text(dodger, /请\d+秒后再试$/)).toBeVisible();
+  await expect(text(dodger, /请\d+秒后再匹配$/)).toBeVisible();
   await button(page, '关闭').tap();
 
   await open(page, '/pages/practise/startMatch', { matchLevel: 14 });
