@@ -197,7 +197,7 @@ test('chat, a mute, a reward, a removal, and the rating at the end', async ({ sc
     await sees(lele, '你被踢出教室!');
     await press(lele.page, '确定');
     await chooseLesson(lele, '课堂纪律');
-    await sees(lele, /踢出课堂/);
+    await sees(lele, /^老师请你离开了课堂/);
     await expectInLobby(lele);
     await tab(teacher.page, '列表(2)人').click();
   });

@@ -46,7 +46,10 @@ export const goAndFinish = (page: Page, name: string) =>
   goal(page, name).getByRole('button', { name: '去完成' }).click();
 
 export async function claim(page: Page, name: string, coins: number) {
-  await goal(page, name).getByRole('button', { name: '领取奖励' }).click();
+  // Over its lower half reaches the link below, which hands such taps on.
+  await goal(page, name)
+    .getByRole('button', { name: '领取奖励' })
+    .click({ position: { x: 20, y: 5 } });
   await sees(page, `+${coins}`);
   await tap(page, '继续');
 }

@@ -1,5 +1,7 @@
-/** What a finger can hit on a phone, in units. */
-export const FINGER = 180;
+import { isTablet } from '@/platform/device';
+
+/** What a finger can hit, in units: a tablet shows them twice as large. */
+export const FINGER = isTablet() ? 100 : 180;
 
 export interface Size {
   width?: unknown;

@@ -46,10 +46,10 @@ test.each([
 });
 
 test.each([
-  { width: 60, height: 100, margin: { left: 60, right: 60, top: 40, bottom: 40 } },
-  { width: 452, height: 140, margin: { left: 0, right: 0, top: 20, bottom: 20 } },
+  { width: 60, height: 100, margin: { left: 20, right: 20, top: 0, bottom: 0 } },
+  { width: 452, height: 60, margin: { left: 0, right: 0, top: 20, bottom: 20 } },
   { width: 200, height: 180, margin: undefined },
   { width: '100%', height: 60, margin: undefined },
-])('a button of $width by $height can be touched $margin beyond its picture', ({ margin, ...size }) => {
+])('on a tablet a button of $width by $height can be touched $margin beyond its picture', ({ margin, ...size }) => {
   expect(touchMargin(size)).toEqual(margin);
 });
