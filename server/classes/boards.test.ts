@@ -5,7 +5,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { HTTPClassRankAck } from '@/protocol';
 import { aiUid, periodOf } from '@/school';
 import { conclude } from '../rooms/testing';
-import type { OwnKeys } from '../rooms/types';
+import type { OwnKeys } from '../rooms/gameSettings';
 import { openTestSchool, type TestSchool } from '../testing';
 import { openClass } from './testing';
 

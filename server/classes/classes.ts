@@ -112,10 +112,6 @@ export class Classes {
     return this.school.db.prepare(query).pluck().get(cid, uid) as ClassRole | undefined;
   }
 
-  teaches(cid: number, uid: number): boolean {
-    return mayInClass(this.roleOf(cid, uid), 'holdLessons');
-  }
-
   /** The name under which the class knows a member. */
   nicknameOf(cid: number, uid: number): string {
     const nick = this.school.db.prepare('SELECT nick FROM classMembers WHERE cid = ? AND uid = ?').pluck();

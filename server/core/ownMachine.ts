@@ -21,7 +21,7 @@ export const maySignInByPlay = (request: IncomingMessage, settings: Settings): b
   (settings.playedSignIns || isFromOwnMachine(request, settings)) && !isFromForeignPage(request);
 
 /** Whether a page of another site asks, in the browser of somebody who may. Another port of the same machine is at home. */
-export function isFromForeignPage(request: IncomingMessage): boolean {
+function isFromForeignPage(request: IncomingMessage): boolean {
   const { origin } = request.headers;
   if (origin === undefined) return false;
   const [called, page] = [calledName(request), URL.canParse(origin) ? new URL(origin).hostname : ''];

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { openTestSchool } from '../testing';
-import { addressesOf } from './addresses';
 import { readSettings } from './settings';
+import { addressesOf } from './start';
 
 test.each([
   ['Asia/Shanghai', true],

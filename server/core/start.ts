@@ -1,9 +1,9 @@
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { networkInterfaces } from 'node:os';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { DataObject, DataObjectTable, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
-import { addressesOf } from './addresses';
 import { createHttpHandler } from './http';
 import type { School } from './school';
 import { bytesOf, Session } from './session';
@@ -73,6 +73,16 @@ export function startSchool(school: School, http: Server, ticketOwner: (sid: str
       await new Promise((resolve) => http.close(resolve));
     },
   };
+}
+
+/** What can be typed into a browser. A school that listens everywhere is called by the addresses of its machine. */
+export function addressesOf(host: string, port: number): string[] {
+  const isEverywhere = host === '0.0.0.0' || host === '::';
+  const outer = Object.values(networkInterfaces())
+    .flatMap((addresses) => addresses ?? [])
+    .filter(({ family, internal }) => family === 'IPv4' && !internal);
+  const names = isEverywhere && outer.length ? outer.map(({ address }) => address) : [host];
+  return names.map((name) => `http://${name.includes(':') ? `[${name}]` : name}:${port}/`);
 }
 
 const silent = new WeakSet<WebSocket>();

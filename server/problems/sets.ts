@@ -27,7 +27,7 @@ const LEVEL_COUNT = 15;
 const DAILY_COUNT = 10;
 
 /** The rank band of the problems for a learner's kyu. */
-export const rankOfKyu = (kyu: number) => (kyu >= 20 ? 1 : kyu >= 15 ? 2 : kyu >= 7 ? 3 : 4);
+const rankOfKyu = (kyu: number) => (kyu >= 20 ? 1 : kyu >= 15 ? 2 : kyu >= 7 ? 3 : 4);
 
 /** The themes of the level challenge, five outer levels at a time. */
 const CHALLENGE: readonly ProblemTag[][] = [

@@ -37,7 +37,7 @@ export class Knockout {
     games.ends.add((game, { winner }) => isRaceGame(game, RaceStage.knockout) && this.decide([winner!]));
     // A room that closes unplayed leaves its pair to the rule for those who aren't ready.
     games.cancellations.add(
-      (game) => isRaceGame(game, RaceStage.knockout) && this.change(game.players[0], { globalid: '' }),
+      (game) => isRaceGame(game, RaceStage.knockout) && this.change([game.players[0]], () => ({ globalid: '' })),
     );
   }
 
@@ -126,7 +126,7 @@ export class Knockout {
     for (const uid of [first, second]) this.ready.delete(uid);
     const keys = raceKeys(RaceStage.knockout, this.newest()!.round);
     const game = games.start(first, second, raceGameSettings, { keys, deadline });
-    this.change(first, { globalid: game.globalid });
+    this.change([first], () => ({ globalid: game.globalid }));
     room.tell('pk_begin', { uid: first, globalid: game.globalid });
     games.sendIn(game);
   }
@@ -134,15 +134,16 @@ export class Knockout {
   private decide(winners: number[]) {
     const { weeks, room } = this.parts;
     const wasFinalOpen = finalPlaces(weeks.current().rounds).length === 0;
-    for (const winner of winners) this.change(winner, { winner });
+    const places = finalPlaces(this.change(winners, (winner) => ({ winner })));
     room.tell('pk_over', { winner: winners });
-    const places = finalPlaces(weeks.current().rounds);
     if (wasFinalOpen && places.length > 0) room.tell('result_update', { result_uids: places.slice(0, 2) });
   }
 
-  private change(uid: number, changes: Partial<RacePair>) {
+  /** Changes the pairs of these players in the newest round; gives all rounds as they are now. */
+  private change(players: number[], changesFor: (uid: number) => Partial<RacePair>): RaceRound[] {
     const { weeks } = this.parts;
     const { rounds } = weeks.current();
-    weeks.change({ rounds: [...rounds.slice(0, -1), changePair(rounds.at(-1)!, uid, changes)] });
+    const newest = players.reduce((round, uid) => changePair(round, uid, changesFor(uid)), rounds.at(-1)!);
+    return weeks.change({ rounds: [...rounds.slice(0, -1), newest] }).rounds;
   }
 }

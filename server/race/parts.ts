@@ -1,7 +1,8 @@
 import type { Accounts } from '../accounts/accounts';
 import type { School } from '../core/school';
 import type { Games } from '../rooms/games';
-import type { Game, OwnKeys } from '../rooms/types';
+import type { OwnKeys } from '../rooms/gameSettings';
+import type { Game } from '../rooms/types';
 import type { RaceRoom } from './raceRoom';
 import type { Weeks } from './weeks';
 

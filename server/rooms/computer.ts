@@ -1,10 +1,10 @@
 import { randomInt } from 'node:crypto';
 import { canPlay, getCurClr, type GameRecord, type Move, moveOf, PASS, passOf, stoneAt } from '@/go';
-import { aiUid, getAIExp, isValidGame } from '@/school';
+import { aiUid, getAIExp } from '@/school';
 import { whenDone } from '../core/later';
 import type { School } from '../core/school';
 import type { Engine, GameSoFar, Opinion, Side } from '../engine/types';
-import { colourOf, isInPlay, type Request, seatToMove } from './course';
+import { colourOf, isInPlay, isValidGame, type Request, seatToMove } from './course';
 import type { Games } from './games';
 import { komiOf } from './gameSettings';
 import { legalPoints, type Referee } from './referee';

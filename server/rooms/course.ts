@@ -57,6 +57,9 @@ export interface Course extends Progress {
 
 export const SEATS = [0, 1];
 
+/** A game counts, and can be replayed, once its stones reach a tenth of the board's points. */
+export const isValidGame = (boardSize: number, stones: number) => stones * 10 >= boardSize * boardSize;
+
 /** Of the rules by which our rooms are set up. */
 export const ROOM_VERSION = 1;
 

@@ -1,6 +1,5 @@
 import { calcExpLevel, canAILimit, courses, getAIExp, mapToString, stringToMap } from '@/school';
 import { refused } from '../core/refusal';
-import type { OwnKeys } from './types';
 
 /** Whose stones are black, from the challenger's side. */
 export const [BLACK, WHITE, DRAWN] = [0, 1, 2];
@@ -18,6 +17,16 @@ export interface GameSettings {
   handicap: number;
   /** the captures that win; 0 in a game for territory */
   chicount: number;
+}
+
+/** Settings that no challenger can set. */
+export interface OwnKeys {
+  /** where the game comes from; written first */
+  src?: string;
+  pipei?: number;
+  stage?: number;
+  round?: number;
+  raceType?: number;
 }
 
 interface Rule {

@@ -1,13 +1,13 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { DissolveReq, duiju_result_type, ErrorCode, ErrorNotify, WQRoundBeginNotify } from '@/protocol';
-import { aiUid, isValidGame } from '@/school';
+import { aiUid } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { Listeners } from '../core/listeners';
 import { Refusal } from '../core/refusal';
 import type { School } from '../core/school';
 import { StepMap } from '../core/stepMap';
-import { clocksAt, courseFrom, newProgress, type Progress, type Terms, turnDeadline } from './course';
+import { clocksAt, courseFrom, isValidGame, newProgress, type Progress, type Terms, turnDeadline } from './course';
 import { endPacket, roomPacket } from './gamePackets';
 import type { GameRecords } from './gameRecords';
 import { BLACK, DRAWN, readGameSettings } from './gameSettings';

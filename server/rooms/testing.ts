@@ -17,10 +17,9 @@ import {
   WQZhanjiListAck,
   WQZhanjiListReq,
 } from '@/protocol';
-import { isValidGame } from '@/school';
 import type { OpenSchool } from '../school';
 import type { LoggedIn, TestDevice, TestSchool } from '../testing';
-import { seatToMove } from './course';
+import { isValidGame, seatToMove } from './course';
 import { legalPoints } from './referee';
 import type { Game, Opening } from './types';
 

@@ -1,6 +1,6 @@
 /** What the other features see of rooms and games. */
 import type { DataObject, TalkReq } from '@/protocol';
-import type { GameSettings } from './gameSettings';
+import type { GameSettings, OwnKeys } from './gameSettings';
 
 /** A room of any kind. Each kind decides who comes in, what they see there, and what becomes of their words. */
 export interface Room {
@@ -17,16 +17,6 @@ export interface Room {
   left?(uid: number): void;
   talk(uid: number, request: TalkReq): void;
   dissolve?(uid: number): void;
-}
-
-/** Settings that no challenger can set. */
-export interface OwnKeys {
-  /** where the game comes from; written first */
-  src?: string;
-  pipei?: number;
-  stage?: number;
-  round?: number;
-  raceType?: number;
 }
 
 /** What a feature may add to a game that it opens. */

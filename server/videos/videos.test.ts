@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { courses } from '@/school';
 import { lessonVideoPath, replayVideoPath, shapeVideoPath, techniqueTitles, techniqueVideoPath } from '@/school/videos';
 import { openTestSchool } from '../testing';
-import { filmsByAddress } from './addresses';
+import { filmsByAddress } from './videos';
 
 test('every lesson, technique, shape and recording plays a film that is there', () => {
   const films = filmsByAddress();

@@ -1,9 +1,18 @@
 import { join } from 'node:path';
+import { courses } from '@/school';
+import {
+  introductionPath,
+  lastTeacherLesson,
+  lessonVideoPath,
+  replayVideoPath,
+  shapeVideoPath,
+  techniqueVideoPath,
+} from '@/school/videos';
 import type { ApiCall } from '../core/calls';
 import type { School } from '../core/school';
 import { sendFile } from '../core/files';
-import { filmsByAddress } from './addresses';
-import { replaySections, shapeVideos } from './libraries';
+import { type FilmName, filmOfLesson } from './lessonFilms';
+import { replays, replaySections, shapes, shapeVideos, techniques } from './libraries';
 
 const FILMS = join(__dirname, 'films');
 const ICONS = join(__dirname, 'icon');
@@ -26,6 +35,19 @@ export function videos(school: School) {
 
   school.api('skill/liveplayback/video', { open: true, reads: true }, () => replaySections);
   school.api('lomra/book/wqszshcx/video', { open: true, reads: true }, () => shapeVideos);
+}
+
+/** Every address at which a film is asked for, and the film that plays there. */
+export function filmsByAddress(): Map<string, FilmName> {
+  const films = new Map<string, FilmName>([[introductionPath, 'introduction']]);
+  for (const { id, src } of courses) {
+    films.set(lessonVideoPath(src), filmOfLesson(id));
+    if (id <= lastTeacherLesson) films.set(lessonVideoPath(src, true), filmOfLesson(id));
+  }
+  for (const [title, film] of techniques) films.set(techniqueVideoPath(title), film);
+  for (const [name, film] of replays) films.set(replayVideoPath(name), film);
+  for (const [title, film] of shapes) films.set(shapeVideoPath(title), film);
+  return films;
 }
 
 function decode(path: string): string {

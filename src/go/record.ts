@@ -80,11 +80,13 @@ const NO_CAPTURES = [0, 0] as const;
 /** Captured by black and by white, up to the shown position. */
 export const captureStoneOf = (record: GameRecord) => lastShown(record)?.capturedstone ?? NO_CAPTURES;
 
+/** The colour to move. */
 export function getCurClr(record: GameRecord): number {
   const last = lastShown(record);
   return last ? -moveOf(last)._v : record.firstColour;
 }
 
+/** Whether the record ends with a pass. */
 export function isLastPutNull({ recordList }: GameRecord): boolean {
   return recordList.length > 0 && !isStoneEntry(recordList[recordList.length - 1]);
 }
@@ -202,5 +204,6 @@ function showPosition(record: GameRecord, position: number): GameRecord {
 /** The stones from which a counting can be forced. The factor falls a hair short of 350 in 361: 19 lines need 345. */
 export const getQzDmMinCount = (size: number) => Math.floor((0.9695290858725761 * size * size) / 5) * 5;
 
+/** Whether a counting can be forced. */
 export const canQzDm = (record: GameRecord) =>
   isLastPutNull(record) || shouCountOf(record) >= getQzDmMinCount(record.size);

@@ -49,7 +49,10 @@ export function lay({ stones, numbers }: Position, node: RecordNode): void {
   numbers[node.x][node.y] = node.index;
 }
 
-/** Always from the start, so the way by which a member came to a step cannot change what it shows. */
+/**
+ * Always from the start, so the way by which a member came to a step cannot change what it shows. A game's record steps
+ * back move by move instead (`src/go/record.ts`): it holds no stone that was set on top of another, as a problem's may be.
+ */
 export function replay(size: number, setup: readonly Stone[], line: readonly RecordNode[]): Position {
   const position = { stones: emptyGrid(size), numbers: emptyGrid(size) };
   for (const [x, y, v] of setup) position.stones[x][y] = v;

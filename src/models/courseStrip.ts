@@ -11,6 +11,7 @@ import {
 } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 
+/** The last lesson that is open. */
 export const getIndexMax = (): number => openLessons(Appcfg);
 
 let open: readonly CourseRecord[] = courses;
@@ -27,6 +28,7 @@ export const course_idx: Record<number, number> = lessonPlaces(clipItems(courses
 /** The open lessons in the four groups of the catalogue panel, renewed with the path. */
 export const courseListData: CourseSection[] = courseSections(courses);
 
+/** The stages of all open lessons; `courseListData` follows. */
 export function getClipListData(): CourseClipItem[] {
   courseListData.splice(0, courseListData.length, ...courseSections(getListData()));
   return clipItems(getListData());

@@ -233,4 +233,5 @@ async function onLoginCallback(ack: LoginAck): Promise<void> {
   if (getState().userNoPersistModelState.homeLoaded) void checkEnter();
 }
 
+/** Always says yes: only the login itself shows whether the ticket still serves. */
 export const checkSession = (callback: (isGood: boolean) => void): void => callback(true);

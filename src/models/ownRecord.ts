@@ -65,6 +65,7 @@ function noteKey(change: Partial<Pick<UserInfo, '_username' | '_location'>>): vo
   setFlag(user_mask.account_binded, _username !== '' || _location !== '');
 }
 
+/** The outside account's key alone; the phone may still be one. */
 export const unbindAccount = () => noteKey({ _location: '' });
 export const noteUnboundPhone = () => noteKey({ _username: '' });
 export const noteBoundPhone = (_username: string) => noteKey({ _username });

@@ -3,14 +3,14 @@
  * and the app-wide handlers open the screen.
  */
 import { conn, type ReplyHandler } from '@/api/conn';
+import { zhanJiDetailApi } from '@/api/gameRecord';
 import { enterRoomWb } from '@/api/onLineBoard';
-import { userEnterWithGlobalIdApi } from '@/api/users';
+import { getUserBattleHistoryGlobalId, userEnterWithGlobalIdApi } from '@/api/users';
 import { type CommonAck, EnterRoomReq, ErrorCode, UserInfo } from '@/protocol';
 import { coverWhile, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { dialogs } from './dialogs';
 import { getUid, getUserInfo } from './ownRecord';
-import { replay, replayLastGame } from './replays';
-import { forgetSeatIn, freeSeat, rememberSeat, whyKeptOut } from './seats';
+import { forgetSeatIn, freeSeat, rememberSeat, type Seat, whyKeptOut } from './seats';
 
 const CONNECTING = '连接围棋服务器';
 
@@ -82,6 +82,16 @@ export async function hasReplay(ack: CommonAck, { serverId, detachUid, tryOpenZh
   const seat = { serverId, userId: detachUid === true ? getUid() : detachUid };
   if (!ack._errmsg) await freeSeat(seat);
   return Boolean(tryOpenZhanJi) && replayLastGame(seat);
+}
+
+/** Shows a stored game in a room of its own. */
+const replay = (globalId: string, whenMissing?: string) => zhanJiDetailApi(globalId, undefined, undefined, whenMissing);
+
+/** The same for the game that was played last on a seat; false when none is stored. */
+async function replayLastGame(seat: Seat): Promise<boolean> {
+  const game = await getUserBattleHistoryGlobalId(seat).catch(() => undefined);
+  if (game?.data) replay(game.data);
+  return Boolean(game?.data);
 }
 
 /** Enters the room of a game, or replays the game when it is over. */

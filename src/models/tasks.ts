@@ -110,11 +110,12 @@ type ClaimCallback = (isPaid: boolean, reward?: Claimed['data']) => void;
 const claim = (type: 'task' | 'activity', id: number): Promise<Claimed | undefined> =>
   activityOrSystemTaskApi({ type, id }).catch(() => undefined);
 
+/** Claims a task's reward. */
 export function setTaskInfo(id: number, callback: ClaimCallback): void {
   void claim('task', id).then((reply) => callback(!!reply?.data, reply?.data));
 }
 
-/** `needed`: the count from which the reward can be claimed. */
+/** Claims an activity's reward; `needed`: the count from which it can be claimed. */
 export function setActivityInfo(id: number, needed: number, logType: string, callback: ClaimCallback): void {
   const count = getState().extraInfo.activityInfo[id];
   if (!count || count < needed) return callback(false);

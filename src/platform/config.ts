@@ -16,7 +16,6 @@ export const platform = host.os;
 export const newCourse = true;
 /** GiB below which an Android device counts as low-memory */
 export const limitRAM = 2;
-/** the longest nickname within a class, in characters */
 export { isEmulator };
 
 export const wx_app_id = setting(host.os === 'ios' ? 'wxAppIdIos' : 'wxAppIdAndroid');

@@ -60,6 +60,7 @@ export function versionComp(version?: string): 1 | 0 | -1 {
 
 const isOfBrand = (...brands: string[]) => brands.includes(deviceInfo.brand.toLowerCase());
 
+/** Honor's devices count as Huawei's. */
 export const isHuaWei = () => isOfBrand('huawei', 'honor');
 export const isHonor = () => isOfBrand('honor');
 export const isXiaomi = () => isOfBrand('redmi', 'xiaomi');

@@ -35,6 +35,7 @@ export function matchedSettings({ boardSize, captures, minutes, sec }: MatchedGa
   return `${game}|strong=${aiLevel > 0 ? aiLevel : Math.max(aiLevel - 1, -9)}`;
 }
 
+/** The level from which each novice room is open. */
 export const unlockTip: readonly number[] = noviceRooms.map(({ limit }) => limit);
 
 /** The highest room that is open at a level. */

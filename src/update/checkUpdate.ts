@@ -155,12 +155,12 @@ export function makeCheckUpdate(device: UpdateDevice): (callback: UpdateCallback
     const hadPackage = await isFileExists(live);
     const movedAside = !hadPackage || (await moved(live, former));
     report();
-    const succ = movedAside && (await moved(folder, live));
-    netlog(`progress=update_done|succ=${succ}|err=${succ ? '' : 'rename failed'}`);
-    if (!hadPackage) return succ;
-    if (succ) await removePath(former);
+    const isLive = movedAside && (await moved(folder, live));
+    netlog(`progress=update_done|succ=${isLive}|err=${isLive ? '' : 'rename failed'}`);
+    if (!hadPackage) return isLive;
+    if (isLive) await removePath(former);
     else if (movedAside) await putBack();
-    return succ;
+    return isLive;
   }
 
   const putBack = () => moved(former, live);

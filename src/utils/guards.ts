@@ -40,7 +40,7 @@ export function debounceTs<Args extends unknown[]>(fn: Action<Args>, ms = 500): 
   };
 }
 
-/** The same with the interval in seconds. */
+/** A debounce too, whatever the name says, with its time in seconds. */
 export const throttle = <Args extends unknown[]>(fn: Action<Args>, sec = 0.3): Guarded<Args> =>
   debounceTs(fn, sec * 1000);
 

@@ -49,6 +49,7 @@ export function getDiffHour(timeA: number, timeB?: number | Date): number {
   return difference < 0 ? difference : Math.floor(difference / HOUR);
 }
 
+/** Takes Unix seconds, and counts hours on both sides. */
 export const getDiffHourTs = (timeA: number, timeB?: number): number =>
   dayjs.unix(timeA).diff(dayjs.unix(timeB || getSecTs()), 'hour');
 
@@ -63,6 +64,7 @@ export function time_different(timeA: number | Date, timeB?: number | Date) {
   };
 }
 
+/** Takes Unix seconds; its days leave out whole months. */
 export function timeDifferentTs(timeA: number, timeB?: number) {
   const left = dayjs.duration((timeA - (timeB || getSecTs())) * SECOND);
   return { days: left.days(), hours: left.hours(), minutes: left.minutes(), seconds: left.seconds() };

@@ -43,14 +43,14 @@ export function onChallenge({ _from_uid, _to_uid, _reason, _cfg }: ChallengeNoti
   if (isHeldOff()) return challengeAgree(_from_uid, _to_uid, false);
 
   playAudio('x_duiyi_yrxnfqtz.mp3');
-  const ctg = strMapFromPatch(_cfg, '|', '=');
-  const { freetime, postype, sec, boardsize, wintype, handicap, chicount } = ctg;
+  const settings = strMapFromPatch(_cfg, '|', '=');
+  const { freetime, postype, sec, boardsize, wintype, handicap, chicount } = settings;
   const received = toCfg(freetime, postype, sec, boardsize, wintype, handicap, chicount);
   const withdraw = dialogs.showChallenge({
     isPassive: true,
     isReceived: true,
     reason: _reason,
-    ctg: { ...ctg, postype: String(turnPostype(postype)) },
+    ctg: { ...settings, postype: String(turnPostype(postype)) },
     callback(chosen, choice) {
       if (choice === 0) challengeAgree(_from_uid, _to_uid, false);
       else if (choice === 2 && getReceivedCfg(chosen) === received) challengeAgree(_from_uid, _to_uid, true);

@@ -9,7 +9,7 @@ import {
   deskPhase,
   type RankRewards,
   scoresOf,
-} from '.';
+} from '..';
 
 const roles: ClassRole[] = ['head', 'teacher', 'student'];
 

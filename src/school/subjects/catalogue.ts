@@ -1,9 +1,9 @@
 import { objectId } from '../objectId';
-import { chuji } from './chuji';
-import { qimeng } from './qimeng';
+import { beginner } from './beginner';
+import { elementary } from './elementary';
+import { firstSteps } from './firstSteps';
+import { intermediate } from './intermediate';
 import type { SmallCategoryRows } from './rows';
-import { rumen } from './rumen';
-import { zhongji } from './zhongji';
 
 /** A numbered set of problems on one topic. */
 export interface Subject {
@@ -59,10 +59,10 @@ function bigCategory(index: number, name: string, level: string, rows: SmallCate
 
 /** The question bank's tree. New subjects go to the end of their small category. */
 export const new_xtdq_select: readonly BigCategory[] = [
-  bigCategory(0, '启蒙', '25K~20K', qimeng),
-  bigCategory(1, '入门', '19~15K', rumen),
-  bigCategory(2, '初级', '14~7K', chuji),
-  bigCategory(3, '中级', '6K~4K', zhongji),
+  bigCategory(0, '启蒙', '25K~20K', firstSteps),
+  bigCategory(1, '入门', '19~15K', beginner),
+  bigCategory(2, '初级', '14~7K', elementary),
+  bigCategory(3, '中级', '6K~4K', intermediate),
 ];
 
 export const bigCategories = new_xtdq_select.map(({ name, index, level }) => ({ name, index, level }));

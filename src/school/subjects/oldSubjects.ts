@@ -21,14 +21,10 @@ const subjectsOf = (rows: typeof unlistedSubjects, list: number) =>
     .flatMap((grade) => (rows[grade] ?? []).map(([topic, problems]) => ({ grade, topic, problems })))
     .map((subject, place) => ({ ...subject, i: place + 1, id: objectId('oldSubject', (list << 8) | place) }));
 
-const zhonghe = subjectsOf(subjectLists.zhonghe, 0);
-const xiticeinfo = subjectsOf(subjectLists.xiticeinfo, 1);
-const bujuinfo = subjectsOf(subjectLists.bujuinfo, 2);
-const shouguan = subjectsOf(subjectLists.shouguan, 3);
-const dingshi = subjectsOf(subjectLists.dingshi, 4);
-const unlisted = subjectsOf(unlistedSubjects, 5);
+const lists = Object.entries(subjectLists).map(([name, rows], list) => ({ name, subjects: subjectsOf(rows, list) }));
+const unlisted = subjectsOf(unlistedSubjects, lists.length);
 
-type OldSubject = (typeof zhonghe)[number];
+type OldSubject = (typeof unlisted)[number];
 
 const fullTitle = ({ grade, topic }: OldSubject) => `【${stages[grade]}${grade}】${topic}`;
 const shortTitle = ({ grade, topic }: OldSubject) => `【${stages[grade]}】${topic}`;
@@ -36,19 +32,18 @@ const shortTitle = ({ grade, topic }: OldSubject) => `【${stages[grade]}】${to
 /** Title, grade and number of problems by subject id. The label of a title ends with "】". */
 export const subjects_desc: Record<string, readonly [title: string, grade: Grade, problems: number]> =
   Object.fromEntries(
-    [zhonghe, xiticeinfo, bujuinfo, shouguan, dingshi, unlisted]
-      .flat()
-      .map((subject) => [subject.id, [fullTitle(subject), subject.grade, subject.problems]]),
+    [...lists.flatMap(({ subjects }) => subjects), ...unlisted].map((subject) => [
+      subject.id,
+      [fullTitle(subject), subject.grade, subject.problems],
+    ]),
   );
 
-const listed = (subjects: OldSubject[], title: (subject: OldSubject) => string) =>
-  subjects.map((subject) => ({ i: subject.i, id: subject.id, desc: title(subject) }));
+type SubjectTitle = Pick<OldSubject, 'i' | 'id'> & { desc: string };
 
 /** The older question bank's subjects by category, in the order of its tabs. */
-export const xtdq_data = {
-  zhonghe: listed(zhonghe, fullTitle),
-  xiticeinfo: listed(xiticeinfo, shortTitle),
-  bujuinfo: listed(bujuinfo, shortTitle),
-  shouguan: listed(shouguan, shortTitle),
-  dingshi: listed(dingshi, shortTitle),
-};
+export const xtdq_data = Object.fromEntries(
+  lists.map(({ name, subjects }) => {
+    const titleOf = name === 'zhonghe' ? fullTitle : shortTitle;
+    return [name, subjects.map((subject) => ({ i: subject.i, id: subject.id, desc: titleOf(subject) }))];
+  }),
+) as Record<keyof typeof subjectLists, SubjectTitle[]>;

@@ -1,17 +1,12 @@
 /** Problems on the rules themselves. Nothing in them has to be read: their answers follow from the position. */
 import type { ProblemTheme } from '@/school';
 import { entryOf } from '../position';
-import type { Task } from '../position';
-import type { SearchBoard } from '../searchBoard';
 import type { Source } from '../sources';
 import { koRule } from './ko';
 import { eyeShape, forbidden, tigerMouth } from './shapes';
 import { Sketch } from './sketch';
 import { atari, board, join, liberties } from './stones';
 import { territory } from './territory';
-
-/** Lays out a position, on the sketch's board unless it brings its own; nothing when it came out badly. */
-export type Exercise = (sketch: Sketch) => (Task & { board?: SearchBoard }) | false | undefined;
 
 const exercises = { board, liberties, atari, join, tigerMouth, forbidden, koRule, eyeShape, territory };
 

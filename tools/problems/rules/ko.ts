@@ -1,8 +1,7 @@
 /** The rule of ko: taking one, filling one, and the threat that earns the right to take back. */
 import { beside, chainsOf, emptyPoints, pointsNear } from '../chains';
 import { BLACK, EMPTY, WHITE, other } from '../searchBoard';
-import type { Exercise } from './index';
-import type { Sketch } from './sketch';
+import type { Exercise, Sketch } from './sketch';
 
 /** A stone of `holder` in a ko, and the point where it can be taken. */
 function layKo(sketch: Sketch, holder: number): [stone: number, point: number] {

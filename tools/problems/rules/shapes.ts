@@ -2,7 +2,7 @@
 import { aslant, beside, chainsBeside, emptyPoints, isLegal, pointsNear } from '../chains';
 import { BLACK, BORDER, EMPTY, WHITE } from '../searchBoard';
 import type { SearchBoard } from '../searchBoard';
-import type { Exercise } from './index';
+import type { Exercise } from './sketch';
 
 const among = (board: SearchBoard, points: number[], ...cells: number[]) =>
   points.filter((p) => cells.includes(board.cells[p])).length;

@@ -2,7 +2,11 @@
 import { shuffled } from '../../../server/problems/chance';
 import type { Draw } from '../../../server/problems/chance';
 import { beside, chainsOf, emptyPoints } from '../chains';
+import type { Task } from '../position';
 import { BLACK, EMPTY, SearchBoard, WHITE } from '../searchBoard';
+
+/** Lays out a position, on the sketch's board unless it brings its own; nothing when it came out badly. */
+export type Exercise = (sketch: Sketch) => (Task & { board?: SearchBoard }) | false | undefined;
 
 /** A 9-line board and the chance to draw on it. */
 export class Sketch {

@@ -1,7 +1,7 @@
 /** The first problems of all: the board, liberties, atari and joining. */
 import { beside, chainsBeside, emptyPoints } from '../chains';
 import { BLACK, EMPTY, WHITE } from '../searchBoard';
-import type { Exercise } from './index';
+import type { Exercise } from './sketch';
 
 export const board: Exercise = (sketch) => {
   const { board, draw } = sketch;

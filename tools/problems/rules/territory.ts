@@ -2,7 +2,7 @@
 import { shuffled } from '../../../server/problems/chance';
 import { aslant, beside, emptyPoints, regionOf } from '../chains';
 import { BLACK, EMPTY, SearchBoard, WHITE } from '../searchBoard';
-import type { Exercise } from './index';
+import type { Exercise } from './sketch';
 
 /** Beginners get 7 lines; those who learn to judge a game count on 9. */
 const RANK_OF_SIZE = { 7: 1, 9: 3 };

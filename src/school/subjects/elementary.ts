@@ -1,6 +1,6 @@
 import { ofLesson, series, type SmallCategoryRows, topic } from './rows';
 
-export const chuji: SmallCategoryRows[] = [
+export const elementary: SmallCategoryRows[] = [
   [
     '连接',
     [

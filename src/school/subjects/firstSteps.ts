@@ -1,6 +1,6 @@
 import { ofLesson, series, type SmallCategoryRows } from './rows';
 
-export const qimeng: SmallCategoryRows[] = [
+export const firstSteps: SmallCategoryRows[] = [
   [
     '基本概念',
     [

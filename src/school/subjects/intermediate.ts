@@ -1,6 +1,6 @@
 import { ofLesson, series, type SmallCategoryRows, topic } from './rows';
 
-export const zhongji: SmallCategoryRows[] = [
+export const intermediate: SmallCategoryRows[] = [
   [
     '特殊手筋',
     [

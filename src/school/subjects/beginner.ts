@@ -1,6 +1,6 @@
 import { ofLesson, series, type SmallCategoryRows } from './rows';
 
-export const rumen: SmallCategoryRows[] = [
+export const beginner: SmallCategoryRows[] = [
   [
     '逃的方法',
     [

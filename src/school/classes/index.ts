@@ -1,5 +1,0 @@
-export * from './boards';
-export * from './desks';
-export * from './records';
-export * from './rights';
-export * from './texts';

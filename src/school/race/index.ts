@@ -1,3 +1,0 @@
-export * from './bracket';
-export * from './rules';
-export * from './timetable';
