@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { conn } from '@/api/conn';
 import { isAnonymous, noteBoundPhone, phoneLogin } from '@/models/user';
-import { BindReq, type CommonAck, ErrorCode, template_code_type, VerifyPhoneReq } from '@/protocol';
+import { BindReq, CommonAck, ErrorCode, template_code_type, VerifyPhoneReq } from '@/protocol';
 import { getErrorDesc, showAskBoxTs, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import { isValidMobileNumberTs } from '@/utils/texts';
 import type { SignInMode } from './mode';
@@ -47,12 +47,12 @@ const texts = {
 export function loginByPhone(phone: string, code: string, mode: SignInMode, isNew = false) {
   if (!isGood(phone)) return;
   const { wait, success } = isNew ? texts.register : texts.login;
-  const onEnd = (reply: CommonAck, isIn: boolean) => {
+  const onEnd = (reply: unknown, isIn: boolean) => {
     endWait();
     if (isIn) {
       showToast(success);
       mode.onDone();
-    } else if (reply._error === ErrorCode.error_user_notexist) {
+    } else if (reply instanceof CommonAck && reply._error === ErrorCode.error_user_notexist) {
       askToRegister(() => loginByPhone(phone, code, mode, true));
     }
   };

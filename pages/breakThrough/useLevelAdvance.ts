@@ -35,7 +35,7 @@ export function useLevelAdvance(turnTo: (outer: number) => void) {
 
   useEffect(() => {
     let closing: TimerHandle | undefined;
-    const unsubscribe = eventBus.on(EVENT_NEXT_DICTIONARY, (goesOn: boolean) => {
+    const unsubscribe = eventBus.on(EVENT_NEXT_DICTIONARY, (goesOn) => {
       closing = nextDictionary(goesOn);
     });
     return () => {

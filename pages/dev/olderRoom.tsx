@@ -5,7 +5,7 @@ import { BigBackButton } from '@/component/widgets';
 import { claimRoom } from '@/models/handlers/roomEntry';
 import { getUid, startBattle } from '@/models/user';
 import { getConnectGSServer } from '@/platform/config';
-import { type ChallengeAgreeNotify, PacketType, type WQZhanjiListAck } from '@/protocol';
+import { PacketType, WQZhanjiListAck } from '@/protocol';
 import { aiUid, toCfg } from '@/school';
 import { getRouter } from '@/store';
 import eventBus from '@/utils/event';
@@ -23,7 +23,7 @@ const open = (params: { type: string } & Record<string, unknown>) =>
 
 async function playOwl() {
   // The agreement names the room, before its packet comes.
-  const stopListening = eventBus.on(PacketType.challenge_agree_notify, ({ _reason }: ChallengeAgreeNotify) => {
+  const stopListening = eventBus.on(PacketType.challenge_agree_notify, ({ _reason }) => {
     stopListening();
     const unclaim = claimRoom({ serverId: _reason }, (initPacket) => {
       unclaim();
@@ -48,8 +48,11 @@ async function watchFirst() {
 }
 
 function replayNewest() {
-  const callBackFunc = ({ _items: [game] = [] }: Partial<WQZhanjiListAck>) =>
-    game ? open({ type: 'battleHistoryRoom', globalId: game.globalid }) : showToast('还没有对局记录');
+  const callBackFunc = (reply: unknown) => {
+    const [game] = reply instanceof WQZhanjiListAck ? reply._items : [];
+    if (game) open({ type: 'battleHistoryRoom', globalId: game.globalid });
+    else showToast('还没有对局记录');
+  };
   getBattleHistory({ userId: getUid(), lastItem: NEWEST, callBackFunc });
 }
 

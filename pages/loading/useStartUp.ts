@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { conn, loginEvent, statusEvent, type LongConnectionTs } from '@/api/conn';
+import { conn, loginEvent, statusEvent } from '@/api/conn';
 import { log } from '@/api/log';
 import { useRecount } from '@/hooks/useRecount';
 import { setFileLog } from '@/platform/makeFileApi';
@@ -27,7 +27,7 @@ interface Listener {
 function startLoading({ onProgress, onConnecting, onLoginAck, stopLoading }: Listener): () => void {
   const ending = new AbortController();
   const unsubscribe = [
-    eventBus.on(statusEvent, (connection: LongConnectionTs) => onNetEvent(connection, stopLoading)),
+    eventBus.on(statusEvent, (connection) => onNetEvent(connection, stopLoading)),
     eventBus.on(loginEvent, onLoginAck),
   ];
   const onUpdate: UpdateCallback = throttle<Parameters<UpdateCallback>>((kind, done = 0, total = 1) => {

@@ -3,15 +3,7 @@ import { conn, loginEvent } from '@/api/conn';
 import { readNotice } from '@/models/handlers/notices';
 import { enterGameServer, leaveLongServer } from '@/models/rooms';
 import { get_clientKey, getConnectGSServer } from '@/platform/config';
-import {
-  ErrorCode,
-  type CommonAck,
-  type DataObject,
-  PacketType,
-  type RaceOperateNotify,
-  RaceOperateReq,
-  UserRequest,
-} from '@/protocol';
+import { ErrorCode, type CommonAck, type DataObject, PacketType, RaceOperateReq, UserRequest } from '@/protocol';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
 
@@ -22,7 +14,7 @@ const raceServer = () => `race${get_clientKey()}@0#gs://`;
 
 const operation = (_type: string, data?: object) => ({ _type, _data: JSON.stringify(data ?? null) });
 
-const send = (request: DataObject, waitText?: string) =>
+const send = (request: RaceOperateReq | UserRequest, waitText?: string) =>
   new Promise<RaceReply>((resolve) => conn.request(request, resolve, waitText));
 
 /** Screens take the room with `addRef` and give it back with `releaseRef`; the last one to go leaves the server. */
@@ -96,7 +88,7 @@ export const forGoGame = () => ({ gsid: getConnectGSServer() });
 
 /** Hands on the notifies of one race room with their data read. Returns the remover. */
 export function onRaceNotify(roomId: () => number | undefined, handler: (type: string, data: any) => void) {
-  return eventBus.on(PacketType.race_operate_notify, ({ _roomid, _type, _data }: RaceOperateNotify) => {
+  return eventBus.on(PacketType.race_operate_notify, ({ _roomid, _type, _data }) => {
     const data = _roomid === roomId() ? readNotice(_data || '{}') : undefined;
     if (data) handler(_type, data);
   });

@@ -13,6 +13,7 @@ import {
   jumpToNext,
   playCourseDtbV1,
 } from '@/models/user';
+import { CommonAck } from '@/protocol';
 import { DAY_IS_FULL, isAhead, parseStage, stageName } from '@/school';
 import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
@@ -105,7 +106,7 @@ function skip() {
   const endWait = showWaitLayer('跳过课程');
   jumpToNext((reply) => {
     endWait();
-    if (!reply?._error) backClick();
+    if (!(reply instanceof CommonAck) || !reply._error) backClick();
   });
 }
 

@@ -1,6 +1,6 @@
 import type { WebSocket } from 'ws';
 import { CommonAck, type DataObject, ErrorCode, ErrorNotify } from '@/protocol';
-import type { Answers, CallName } from '@/wire';
+import type { Answers, CallName, PacketAnswer } from '@/wire';
 import { Budget, type Cost } from './budget';
 import type { ApiHandler, ApiShape, Route, Understood } from './calls';
 import { type Clock, createClock } from './clock';
@@ -15,8 +15,9 @@ import { Steps } from './steps';
 
 type PacketClass<T extends DataObject> = abstract new (...args: never[]) => T;
 /** The answer; of a list, the first packet answers and the others follow as pushes. */
-type Reply = DataObject | [answer: DataObject, ...pushes: DataObject[]] | void;
-type PacketHandler<T extends DataObject> = (request: T, session: Session) => Reply | Promise<Reply>;
+type Reply<Answer extends DataObject = DataObject> = Answer | [answer: Answer, ...pushes: DataObject[]] | void;
+type ReplyTo<T extends DataObject> = Reply<PacketAnswer<ReturnType<T['__name__']>>>;
+type PacketHandler<T extends DataObject> = (request: T, session: Session) => ReplyTo<T> | Promise<ReplyTo<T>>;
 
 interface PacketTerms extends Pick<ApiShape<never, never>, 'open' | 'reads'> {
   /** what each one takes of its sender's budget */
@@ -284,7 +285,7 @@ function repliesTo(packet: DataObject, reply: Reply): DataObject[] {
   const [answer, ...pushes] = [reply ?? []].flat();
   if (!answer) return [];
   // Who sent a notice waits for no answer.
-  if (!packet.get_pid()) return answer.is_ack() ? pushes : [answer, ...pushes];
+  if (!packet.get_pid()) return pushes;
   answer._header.pid = packet.get_pid();
   return [answer, ...pushes];
 }

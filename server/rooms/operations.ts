@@ -86,7 +86,7 @@ export function operations(school: School, games: Games, referee: Referee, estim
   }
 
   function askToCount(table: Table | undefined, uid: number) {
-    if (!table || hindranceToCount(table, uid)) return notice(0, COUNT, requestKinds.count.no);
+    if (!table || hindranceToCount(table, uid)) return void school.push(uid, notice(0, COUNT, requestKinds.count.no));
 
     const request = open(table, table.seatOf(uid), 'count');
     whenDone(school, estimates.count(table), (count) => {

@@ -211,10 +211,10 @@ describe('requests', () => {
   test('a lost connection tells everybody who waits, the earliest request first', () => {
     connect();
     const order: number[] = [];
-    const replies = new Set<CommonAck>();
+    const replies = new Set<unknown>();
     const packets = [new LoginReq(true), new LoginReq(true), new LoginReq(true)];
     for (const packet of [...packets].reverse()) {
-      const answer = (reply: CommonAck) => {
+      const answer = (reply: unknown) => {
         order.push(packet.get_pid());
         replies.add(reply);
         if (order.length === 1) throw new Error('broken screen');
@@ -232,7 +232,7 @@ describe('requests', () => {
   test('a callback may send its packet once more', () => {
     connect();
     const packet = new LoginReq(true);
-    const replies: CommonAck[] = [];
+    const replies: unknown[] = [];
     conn.request(packet, () => conn.request(packet, (reply) => replies.push(reply)));
     latest().receive(new CommonAck(packet.get_pid()), new CommonAck(packet.get_pid()));
     expect(replies).toHaveLength(1);
@@ -245,9 +245,10 @@ describe('pushed packets', () => {
 
   beforeEach(() => {
     heard = [];
-    stops = [PacketType.server_notify, PacketType.ERROR_NOTIFY].map((type) =>
-      eventBus.on(type, (packet) => heard.push(packet.jv ?? packet._errmsg)),
-    );
+    stops = [
+      eventBus.on(PacketType.server_notify, ({ jv }) => heard.push(jv)),
+      eventBus.on(PacketType.ERROR_NOTIFY, ({ _errmsg }) => heard.push(_errmsg)),
+    ];
     connect();
   });
   afterEach(() => stops.forEach((stop) => stop()));

@@ -1,8 +1,10 @@
 import { CommonAck, DataObject, decodePacket, ErrorCode, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
+import type { LoginAck } from '@/protocol';
 import { get_url_longconnect } from '@/platform/config';
 import eventBus from '@/utils/event';
 import { onCheckAckError, showErrorToast, showWaitLayer } from '@/utils/feedback';
 import { schedule, startTimer, stopTimer, unSchedule, type ScheduleHandle, type TimerHandle } from '@/utils/timers';
+import type { PacketAnswer, RequestName } from '@/wire';
 import { bytesOf } from './calls';
 import { logPacket } from './traffic';
 import { openSocket, type Socket } from './transport';
@@ -10,10 +12,17 @@ import { openSocket, type Socket } from './transport';
 export const socketStatus = { none: 0, connecting: 1, connected: 2, closing: 3 } as const;
 export type SocketStatus = (typeof socketStatus)[keyof typeof socketStatus];
 
-/** Carries the connection itself, whenever it starts to connect, is connected or starts to close. */
+/** Whenever the connection starts to connect, is connected or starts to close. */
 export const statusEvent = 'longconn.status';
-/** Carries the `LoginAck`, after every successful login. */
+/** After every successful login. */
 export const loginEvent = 'user.login';
+
+declare module '@/utils/event' {
+  interface AppEvents {
+    [statusEvent]: LongConnectionTs;
+    [loginEvent]: LoginAck;
+  }
+}
 
 /** Seconds. */
 const TICK = 1;
@@ -26,11 +35,11 @@ const SILENCE = 5000;
 const HEARTBEAT_TIMEOUT = 3000;
 const REQUEST_TIMEOUT = 15_000;
 
-/** Gets the reply to a request, or a `CommonAck` whose `_error` says why there is none. */
-export type ReplyHandler = (reply: any) => void;
+/** Gets the answer to a request, or a `CommonAck` whose `_error` says why there is none. */
+export type ReplyHandler<Answer = CommonAck> = (reply: Answer | CommonAck) => void;
 
 interface PendingRequest {
-  callback: ReplyHandler;
+  callback: ReplyHandler<any>;
   /** the wait layer is up for this request */
   endWait?: () => void;
   sentAt: number;
@@ -200,9 +209,9 @@ export class LongConnectionTs {
    * Sends a request and calls back exactly once: with the reply, or with a `CommonAck` whose `_error` isn't 0. The wait
    * layer shows a wait text until then, also an empty one. A time-out (in ms) of 0 waits for as long as the connection.
    */
-  request(
-    packet: DataObject,
-    callback: ReplyHandler,
+  request<Name extends RequestName>(
+    packet: DataObject<Name>,
+    callback: ReplyHandler<PacketAnswer<Name>>,
     waitText?: string | false | null,
     timeout = REQUEST_TIMEOUT,
   ): void {

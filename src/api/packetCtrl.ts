@@ -1,9 +1,11 @@
-import type { DataObject } from '@/protocol';
+import type { DataObject, PacketOf, PacketType } from '@/protocol';
 import eventBus from '@/utils/event';
 import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 
 /** Packet-type numbers with their handlers. A handler isn't awaited. */
-export type PacketHandlers = Record<number, (packet: any) => unknown>;
+export type PacketHandlers = { [Type in PacketType]?: (packet: PacketOf<Type>) => unknown } & {
+  [type: number]: ((packet: any) => unknown) | undefined;
+};
 
 /** Seconds until a screen that isn't ready is asked again. */
 const RECHECK = 0.2;
@@ -63,7 +65,7 @@ export class PacketCtrl {
   }
 
   /** Replaces a handler. A type that wasn't in the table at `onLoad` never reaches the queue. */
-  updateBindFunc(type: number, handler: PacketHandlers[number]): void {
+  updateBindFunc<Type extends PacketType>(type: Type, handler: PacketHandlers[Type]): void {
     if (this._fntable) this._fntable[type] = handler;
   }
 

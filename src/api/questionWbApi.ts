@@ -1,7 +1,12 @@
-import { GetSubjectTmReq } from '@/protocol';
+import { GetSubjectTmReq, type GetTmAck } from '@/protocol';
 import { conn, type ReplyHandler } from './conn';
 
-/** The problems of a problem set, as a `GetTmAck`. */
-export function getSubjectContentWb({ subjectId, callBackFunc }: { subjectId: string; callBackFunc: ReplyHandler }) {
+interface Asked {
+  subjectId: string;
+  callBackFunc: ReplyHandler<GetTmAck>;
+}
+
+/** The problems of a problem set. */
+export function getSubjectContentWb({ subjectId, callBackFunc }: Asked): void {
   conn.request(new GetSubjectTmReq(true, { _subject_id: subjectId }), callBackFunc);
 }

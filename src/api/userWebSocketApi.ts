@@ -1,11 +1,11 @@
-import { DuihuanReq, WQZhanjiListReq } from '@/protocol';
+import { type DuihuanAck, DuihuanReq, type WQZhanjiListAck, WQZhanjiListReq } from '@/protocol';
 import { conn, type ReplyHandler } from './conn';
 
 interface HistoryPage {
   /** where the page starts, as `_start` of the request */
   lastItem: number;
   userId: number;
-  callBackFunc: ReplyHandler;
+  callBackFunc: ReplyHandler<WQZhanjiListAck>;
 }
 
 export function getBattleHistory({ lastItem, userId, callBackFunc }: HistoryPage): void {
@@ -17,7 +17,7 @@ interface Exchange {
   idx: number;
   /** the postal address */
   address: string;
-  callBackFunc: ReplyHandler;
+  callBackFunc: ReplyHandler<DuihuanAck>;
 }
 
 export function exchangeGiftWb({ idx, address, callBackFunc }: Exchange): void {

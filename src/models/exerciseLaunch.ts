@@ -1,7 +1,7 @@
 /** Fetches a set of problems and opens the screen that plays it. */
 import { requestWaitAsync } from '@/api/http';
 import { getSubjectContentWb } from '@/api/questionWbApi';
-import { CommonAck, type GetTmAck } from '@/protocol';
+import { CommonAck } from '@/protocol';
 import { parseStage, stageName, stageOrder, taskLimit } from '@/school';
 import { getRouter } from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
@@ -77,7 +77,7 @@ export function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => 
   const endWait = showWaitLayer();
   getSubjectContentWb({
     subjectId,
-    callBackFunc: (reply: GetTmAck | CommonAck) => {
+    callBackFunc: (reply) => {
       endWait();
       if (!(reply instanceof CommonAck)) return callback(reply._tm);
       showErrorToast(reply);

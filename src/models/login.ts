@@ -3,7 +3,7 @@ import { conn, loginEvent, statusEvent } from '@/api/conn';
 import { get_clientInfo } from '@/platform/config';
 import { getDeviceRecord } from '@/platform/deviceRecord';
 import { injectAndroidDeviceInfo } from '@/platform/native';
-import { CommonAck, type DataObject, ErrorCode, LoginAck, LoginReq, user_mask } from '@/protocol';
+import { CommonAck, ErrorCode, LoginAck, LoginReq, user_mask } from '@/protocol';
 import { initLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState, updatePersistUserModelState } from '@/store/features/userModelState';
 import eventBus from '@/utils/event';
@@ -24,6 +24,7 @@ export interface SignInRecord {
 }
 
 type Outcome = 'in' | 'expired' | 'failed';
+type LoginReply = LoginAck | CommonAck;
 
 /** One way in, until it succeeds, fails or gives way to another. */
 interface Attempt {
@@ -37,7 +38,7 @@ interface Attempt {
   silentErrors: readonly number[];
   /** the server has let the user in, so from here on the ticket it gave is the way in */
   isAccepted?: boolean;
-  listeners: ((reply: DataObject, outcome: Outcome) => unknown)[];
+  listeners: ((reply: LoginReply, outcome: Outcome) => unknown)[];
   /** the automatic login that gave way to this one; it goes on when this one fails */
   replaced?: Attempt;
 }
@@ -52,7 +53,7 @@ let retry: TimerHandle | undefined;
 // ---------------------------------------------------------------------------------------------------------- ways in
 
 /** `flag`: 0 logged in, true when the ticket has expired, nothing after other failures. */
-type LoginCallback = (reply: any, flag?: 0 | true) => void;
+type LoginCallback = (reply: LoginReply, flag?: 0 | true) => void;
 
 /**
  * Logs in with a ticket, by default the stored one; with an empty ticket and the record of a sign-in service; or with
@@ -84,7 +85,7 @@ export async function login(record?: SignInRecord | null, callback?: LoginCallba
 export async function phoneLogin(
   username: string,
   code: string,
-  callback?: (reply: any, isIn: boolean) => void,
+  callback?: (reply: LoginReply, isIn: boolean) => void,
   register = '',
 ): Promise<void> {
   if (!username || !code) return;
@@ -121,7 +122,7 @@ export function dropLogin(): void {
   if (dropped) tell(dropped, new CommonAck(0, { _error: ErrorCode.error_fail }), 'failed');
 }
 
-const tell = ({ listeners }: Attempt, reply: DataObject, outcome: Outcome) =>
+const tell = ({ listeners }: Attempt, reply: LoginReply, outcome: Outcome) =>
   listeners.forEach((listener) => listener(reply, outcome));
 
 async function send(attempt: Attempt): Promise<void> {
@@ -136,7 +137,7 @@ async function send(attempt: Attempt): Promise<void> {
   }
 }
 
-async function onReply(attempt: Attempt, reply: LoginAck | CommonAck): Promise<void> {
+async function onReply(attempt: Attempt, reply: LoginReply): Promise<void> {
   if (current !== attempt) return;
   if (reply instanceof LoginAck) return onAccepted(attempt, reply);
 
@@ -199,7 +200,7 @@ function connected(): Promise<void> {
   });
 }
 
-function end(attempt: Attempt, reply: DataObject, outcome: Outcome): void {
+function end(attempt: Attempt, reply: LoginReply, outcome: Outcome): void {
   if (current !== attempt) return;
   current = undefined;
   const next = attempt.isAutomatic && outcome === 'failed' ? attempt : attempt.replaced;

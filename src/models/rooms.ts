@@ -2,15 +2,17 @@
  * The ways into rooms: games, live lessons, races. Nothing is opened here: each way ends in the server's push of the room,
  * and the app-wide handlers open the screen.
  */
-import { conn, type ReplyHandler } from '@/api/conn';
+import type { ReplyHandler } from '@/api/conn';
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import { enterRoomWb } from '@/api/onLineBoard';
 import { getUserBattleHistoryGlobalId, userEnterWithGlobalIdApi } from '@/api/users';
-import { type CommonAck, EnterRoomReq, ErrorCode, UserInfo } from '@/protocol';
+import { type CommonAck, ErrorCode } from '@/protocol';
 import { coverWhile, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { dialogs } from './dialogs';
 import { getUid, getUserInfo } from './ownRecord';
 import { forgetSeatIn, freeSeat, rememberSeat, type Seat, whyKeptOut } from './seats';
+
+export { leaveLongServer } from '@/api/onLineBoard';
 
 const CONNECTING = '连接围棋服务器';
 
@@ -38,7 +40,7 @@ export async function userEnterRoom(entry: RoomEntry = {}): Promise<void> {
   enterRoomWb({
     serverId,
     desc: settled.isShowTipBox ? CONNECTING : undefined,
-    callBackFunc: (ack: CommonAck) => {
+    callBackFunc: (ack) => {
       if (ack._error) void onRefused(ack, settled, isOwnSeat);
     },
   });
@@ -117,11 +119,6 @@ export function enterGameServer(serverId: string, wait = true, onRefused: ReplyH
 /** A room's address with the password behind it, in place of an earlier one. */
 export const withPassword = (serverId: string, password: string) =>
   `${serverId.split('?')[0]}?pwd=${encodeURIComponent(password)}`;
-
-/** `serverId`: a race server's address that ends in "@0#gs://dislongconn". */
-export function leaveLongServer(serverId: string): void {
-  conn.notify(new EnterRoomReq(false, { _user: new UserInfo({ _serverid: serverId }) }));
-}
 
 /** Goes back to a game that isn't over; `silent` only tells whether there is one. */
 export async function checkEnter(silent = false): Promise<boolean> {

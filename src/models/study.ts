@@ -36,11 +36,17 @@ import { forgetStages, keepStage, stageArrived, unsavedStages } from './unsavedS
 
 export { canAILimit, getCourseType, getCourseTypeV1 } from '@/school';
 
-/** Carries the list of changed stages; after a skip the list itself is marked `jump`. */
 export const event_course_progress_change = 'course.progress.change';
 
+declare module '@/utils/event' {
+  interface AppEvents {
+    /** The changed stages; after a skip the list itself is marked `jump`. A mended exercise leaves the view where it is. */
+    [event_course_progress_change]: (Pick<StageChange, 'index' | 'subIdx'> & { noScrollTo?: boolean })[];
+  }
+}
+
 /** Gets the server's reply, or nothing when there was nothing to save. */
-type SaveCallback = (reply?: any) => void;
+type SaveCallback = (reply?: StudyInfoGiftPush | CommonAck) => void;
 
 export const getStudyInfo = () => getState().studyInfo;
 
@@ -120,7 +126,7 @@ export function jumpToCourse(lesson: number, callback?: SaveCallback): void {
 function skipTo(study: StudyInfo, changes: StageChange[], callback?: SaveCallback): void {
   const uid = getUid();
   saveStudyInfoToServer(studyPayload(study, true), (reply) => {
-    const hasMoved = isSaved(reply) && uid === getUid();
+    const hasMoved = !isRefused(reply) && uid === getUid();
     if (hasMoved) {
       dispatch(updateStudyInfo(study));
       dispatch(updateExtraInfo({ startIdx: [study.index, study.subIdx] }));
@@ -134,10 +140,11 @@ function skipTo(study: StudyInfo, changes: StageChange[], callback?: SaveCallbac
 
 // ------------------------------------------------------------------------------------------------------------- saving
 
-const isSaved = (reply: unknown) => !(reply instanceof CommonAck) || reply._error === ErrorCode.error_ok;
+const isRefused = (reply: StudyInfoGiftPush | CommonAck): reply is CommonAck =>
+  reply instanceof CommonAck && reply._error !== ErrorCode.error_ok;
 
 /** Saves a JSON text with the learner's record. Without a callback no answer is awaited. */
-export function saveStudyInfoToServer(json: string, callback?: ReplyHandler): void {
+export function saveStudyInfoToServer(json: string, callback?: ReplyHandler<StudyInfoGiftPush>): void {
   if (!callback) return conn.notify(studyPacket(json));
   conn.request(studyPacket(json, true), (reply) => {
     if (reply instanceof StudyInfoGiftPush && reply._count > 0) updateGiftView(reply);
@@ -151,9 +158,9 @@ function savePosition(study: StudyInfo, callback?: SaveCallback): void {
   const [stage, text] = [stageName(study.index, study.subIdx), studyPayload(study, false)];
   void keepStage(uid, stage, text);
   saveStudyInfoToServer(text, (reply) => {
-    if (isSaved(reply)) void stageArrived(uid, stage, text);
+    if (!isRefused(reply)) void stageArrived(uid, stage, text);
     // A network that failed says nothing of its own, and needs no word.
-    else if ((reply as CommonAck)._errmsg) showErrorToast(reply);
+    else if (reply._errmsg) showErrorToast(reply);
     callback?.(reply);
   });
 }
@@ -162,7 +169,7 @@ function savePosition(study: StudyInfo, callback?: SaveCallback): void {
 export async function saveUnsavedStages(uid: number, isWanted: () => boolean): Promise<void> {
   for (const [stage, text] of await unsavedStages(uid)) {
     if (!isWanted()) return;
-    const reply = await new Promise<unknown>((resolve) => saveStudyInfoToServer(text, resolve));
-    if (isSaved(reply) || (reply as CommonAck)._error === POSITION_REFUSED) await stageArrived(uid, stage, text);
+    const reply = await new Promise<StudyInfoGiftPush | CommonAck>((resolve) => saveStudyInfoToServer(text, resolve));
+    if (!isRefused(reply) || reply._error === POSITION_REFUSED) await stageArrived(uid, stage, text);
   }
 }

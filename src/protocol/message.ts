@@ -16,8 +16,11 @@ class Header {
   pid = 0;
 }
 
-/** The base of every message. By itself it is the heartbeat, and the way to look at a packet's header. */
-export class DataObject {
+/**
+ * The base of every message. By itself it is the heartbeat, and the way to look at a packet's header. Its name tells the
+ * compiler one class from another with the same fields.
+ */
+export class DataObject<Name extends string = string> {
   _header = new Header();
   /** How many bytes the last read skipped behind the known fields. */
   _skips_bytes_ = 0;
@@ -27,8 +30,8 @@ export class DataObject {
     if (stream) this.parseFromBuf(stream);
   }
 
-  __name__(): string {
-    return 'DataObject';
+  __name__(): Name {
+    return 'DataObject' as Name;
   }
 
   length(_reading = false): number {
@@ -90,23 +93,23 @@ export class DataObject {
  */
 type MessageId<N extends PacketTypeName> = N extends ReplyTypeName ? number : boolean;
 
-interface MessageClass<N extends PacketTypeName, F extends Fields> {
+interface MessageClass<Name extends string, N extends PacketTypeName, F extends Fields> {
   readonly packetType: (typeof PacketType)[N];
   readonly fields: F;
-  new (id?: MessageId<N>, values?: Partial<Values<F>>): DataObject & Values<F>;
+  new (id?: MessageId<N>, values?: Partial<Values<F>>): DataObject<Name> & Values<F>;
 }
 
 /** The base class of a message of this packet type with these fields. */
-export function message<N extends PacketTypeName, F extends Fields>(
-  name: string,
+export function message<Name extends string, N extends PacketTypeName, F extends Fields>(
+  name: Name,
   typeName: N,
   fields: F,
-): MessageClass<N, F> {
+): MessageClass<Name, N, F> {
   const layout = layoutOf(fields);
   const packetType = PacketType[typeName];
   const isReply = isReplyType(typeName);
 
-  class Base extends DataObject {
+  class Base extends DataObject<Name> {
     static readonly packetType = packetType;
     static readonly fields = fields;
 
@@ -117,7 +120,7 @@ export function message<N extends PacketTypeName, F extends Fields>(
       fill(this, layout, values);
     }
 
-    override __name__(): string {
+    override __name__(): Name {
       return name;
     }
 
@@ -144,7 +147,7 @@ export function message<N extends PacketTypeName, F extends Fields>(
     }
   }
 
-  return Base as unknown as MessageClass<N, F>;
+  return Base as unknown as MessageClass<Name, N, F>;
 }
 
 let lastPid = 0;

@@ -1,11 +1,28 @@
 /** The app's event bus: pushed packets travel under their type number, app events under a text. */
-type Handler = (value?: any) => unknown;
+import type { PacketOf, PacketType } from '@/protocol';
+import type { EVENT_APPSTATE, EVENT_GO_VIDEO, EVENT_JUMT_COURESE, EVENT_NEXT_DICTIONARY } from './constants';
 
-const handlers = new Map<string, Set<{ run: Handler }>>();
+/** What app events carry. A module that names an event of its own adds it here. */
+export interface AppEvents {
+  [EVENT_APPSTATE]: string;
+  /** the lesson that the path shall show */
+  [EVENT_JUMT_COURESE]: number;
+  /** the stage to open next */
+  [EVENT_GO_VIDEO]: string;
+  /** whether the learner goes on to the next level of the map */
+  [EVENT_NEXT_DICTIONARY]: boolean;
+  result_click_event: 'resetTm' | 'nextLevel';
+}
+
+/** The packet of a type number, or what the table says; a name that is known only later may carry anything. */
+type Carried<Name> = Name extends PacketType ? PacketOf<Name> : Name extends keyof AppEvents ? AppEvents[Name] : any;
+type Handler<Name> = (value: Carried<Name>) => unknown;
+
+const handlers = new Map<string, Set<{ run: (value: any) => unknown }>>();
 
 const eventBus = {
   /** `owner`: an object on which the handler runs as a method; a text is only a label. Returns the remover of just this subscription. */
-  on(name: string | number, handler: Handler, owner?: unknown): () => void {
+  on<Name extends string | number>(name: Name, handler: Handler<Name>, owner?: unknown): () => void {
     const key = String(name);
     const subscription = { run: owner && typeof owner === 'object' ? handler.bind(owner) : handler };
     const list = handlers.get(key) ?? new Set();
@@ -16,7 +33,7 @@ const eventBus = {
   },
 
   /** One handler that throws doesn't keep the event from the others; its error comes out of the returned promise's log. */
-  async emit(name: string | number, value?: unknown): Promise<void> {
+  async emit<Name extends string | number>(name: Name, value?: Carried<Name>): Promise<void> {
     for (const subscription of [...(handlers.get(String(name)) ?? [])]) {
       try {
         const outcome = subscription.run(value);

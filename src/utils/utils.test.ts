@@ -188,16 +188,16 @@ test('the event bus: numbers and their texts are one name, and one failing handl
     },
   };
   const removers = [
-    eventBus.on(36, () => {
+    eventBus.on(3, () => {
       throw new Error('mine');
     }),
-    eventBus.on('36', owner.take, owner),
+    eventBus.on('3', owner.take, owner),
   ];
-  await eventBus.emit('36', 1);
-  await eventBus.emit(36, 2);
+  await eventBus.emit('3', 1);
+  await eventBus.emit(3, 2);
   await eventBus.emit('nobody');
   removers.forEach((remove) => remove());
-  await eventBus.emit(36, 3);
+  await eventBus.emit(3, 3);
   expect(seen).toEqual(['owner', 1, 'owner', 2]);
   log.mockRestore();
 });

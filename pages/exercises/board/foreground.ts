@@ -6,7 +6,7 @@ import { getSecTs } from '@/utils/time';
 const away: { from: number; to: number }[] = [];
 
 // For the life of the app: it may come back when the board that saw it leave has gone.
-eventBus.on(EVENT_APPSTATE, (state: string) => {
+eventBus.on(EVENT_APPSTATE, (state) => {
   const last = away.at(-1);
   const isAway = last?.to === Infinity;
   if (state === 'active' && isAway) last.to = getSecTs();

@@ -103,11 +103,11 @@ function useAskToLeave(isFocused: boolean) {
 function useCourseEvents(course: Course) {
   useEffect(() => {
     const leave = [
-      eventBus.on('result_click_event', (button: string) => {
+      eventBus.on('result_click_event', (button) => {
         if (button === 'resetTm') resetTm(course);
         else if (button === 'nextLevel') nextLevel(course);
       }),
-      eventBus.on(EVENT_APPSTATE, (state: string) => {
+      eventBus.on(EVENT_APPSTATE, (state) => {
         if (state === 'background') course.practice.reader.cancelPlayText(true);
       }),
     ];

@@ -84,7 +84,7 @@ async function upload({ practice, params }: Course): Promise<CommitExerciseResul
 /** A child that waits longer than this reads why. */
 const PATIENCE = 1;
 
-async function send(data: string): Promise<unknown> {
+async function send(data: string) {
   let endWait = () => {};
   const sign = startTimer(PATIENCE, () => (endWait = showWaitLayer('正在保存成绩')));
   const reply = await new Promise((resolve) => conn.request(new CommitExerciseResultReq(true, { data }), resolve));

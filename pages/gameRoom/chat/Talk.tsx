@@ -6,7 +6,7 @@ import { AnimatedImage } from '@/component/Image';
 import { selectIsTeenMode } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { getState } from '@/models/state';
-import { PacketType, talk_mgs_type, type TalkNotify } from '@/protocol';
+import { PacketType, talk_mgs_type } from '@/protocol';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { chatDefaultList, faceSound, smileImgs } from './messages';
@@ -22,7 +22,7 @@ function useMessage(uid: number, isText: boolean) {
   const [message, setMessage] = useState<{ key: number; text: string }>();
   useEffect(
     () =>
-      eventBus.on(PacketType.TALK_NOTIFY, ({ _uid, _type, _text }: TalkNotify) => {
+      eventBus.on(PacketType.TALK_NOTIFY, ({ _uid, _type, _text }) => {
         if (_uid !== uid || _type > talk_mgs_type.img !== isText || (isText && !isWelcome(_text))) return;
         if (!isText) playAudio(faceSound(_text));
         setMessage((last) => ({ key: (last?.key ?? 0) + 1, text: _text }));

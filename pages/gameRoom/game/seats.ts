@@ -2,16 +2,7 @@
 import { PacketCtrl, type PacketHandlers } from '@/api/packetCtrl';
 import { type LiveValue, liveValue } from '@/component/liveValue';
 import { playAudio } from '@/models/sounds';
-import {
-  type EnterRoomNotify,
-  type LeaveRoomNotify,
-  type OnlineInfoNotify,
-  PacketType,
-  type PlayerInfo,
-  type WQPlayNotify,
-  type WQRoundBeginNotify,
-  type WQRoundEndNotify,
-} from '@/protocol';
+import { type OnlineInfoNotify, PacketType, type PlayerInfo } from '@/protocol';
 import { r2a, readExtra } from '@/school';
 import { showToast } from '@/utils/feedback';
 import { activePosOf, isRunning, type Room, slotOf } from './room';
@@ -68,24 +59,21 @@ export function seatHandlers(room: Room, seat: Seat): PacketHandlers {
     clock.onDeactivate();
   };
   return {
-    [PacketType.ENTERROOM_NOTIFY]: ({ _info }: EnterRoomNotify) =>
-      isHere(_info._abspos) && takePlayer(room, seat, _info),
-    [PacketType.ONLINE_INFO_NOTIFY]: (notice: OnlineInfoNotify) =>
-      isHere(notice._pos) && updateOnlineInfo(room, seat, notice),
-    [PacketType.LEAVEROOM_NOTIFY]: ({ _uid }: LeaveRoomNotify) =>
-      _uid === room.state.get().players[pos]?._user._id && leave(),
-    [PacketType.wq_roundbegin_notify]({ _mainpos, _extra }: WQRoundBeginNotify) {
+    [PacketType.ENTERROOM_NOTIFY]: ({ _info }) => isHere(_info._abspos) && takePlayer(room, seat, _info),
+    [PacketType.ONLINE_INFO_NOTIFY]: (notice) => isHere(notice._pos) && updateOnlineInfo(room, seat, notice),
+    [PacketType.LEAVEROOM_NOTIFY]: ({ _uid }) => _uid === room.state.get().players[pos]?._user._id && leave(),
+    [PacketType.wq_roundbegin_notify]({ _mainpos, _extra }) {
       clock.onDeactivate();
       clock.setTimeInfo(timeVariables);
       const movesFirst = isHere(_mainpos) === handiCap < 2;
       if (movesFirst) start(readExtra<{ deadline: number }>(_extra).deadline);
     },
-    [PacketType.wq_play_notify](notice: WQPlayNotify) {
+    [PacketType.wq_play_notify](notice) {
       if (!isHere(notice._pos)) return start(notice.deadline);
       clock.onDeactivate();
       clock.setTimeInfo(notice);
     },
-    [PacketType.wq_roundend_notify]({ _result }: WQRoundEndNotify) {
+    [PacketType.wq_roundend_notify]({ _result }) {
       clock.onDeactivate();
       clock.setTimeInfo(_result[r2a(pos, absRoomPos)]?.extra ?? {});
     },

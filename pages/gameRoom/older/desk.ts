@@ -1,14 +1,6 @@
 /** One visit to the older room. It is the current room's, but its board and its clocks share one queue of packets. */
 import type { PacketHandlers } from '@/api/packetCtrl';
-import {
-  type LeaveRoomNotify,
-  opration_type,
-  type OprationNotify,
-  PacketType,
-  type ReadyNotify,
-  role_state,
-  type WQRoundEndNotify,
-} from '@/protocol';
+import { type DataObject, opration_type, PacketType, role_state, type WQRoundEndNotify } from '@/protocol';
 import { roomTitleOf } from '@/school';
 import eventBus from '@/utils/event';
 import { wordOf } from '../game/answers';
@@ -61,19 +53,20 @@ export function listenAtDesk(desk: Desk): (() => void)[] {
 /** Each packet goes to every table that knows its type, in their order. */
 function inTurn(tables: PacketHandlers[]): PacketHandlers {
   const types = tables.flatMap((table) => Object.keys(table).map(Number));
-  return Object.fromEntries(types.map((type) => [type, (packet) => tables.forEach((table) => table[type]?.(packet))]));
+  return Object.fromEntries(
+    types.map((type) => [type, (packet: DataObject) => tables.forEach((table) => table[type]?.(packet))]),
+  );
 }
 
 const boardHandlers = ({ room, boardRef, players }: Desk): PacketHandlers => ({
   ...gameHandlers(room),
-  [PacketType.READY_NOTIFY]: ({ _abspos }: ReadyNotify) =>
-    setRole(players[slotOf(room, _abspos)], role_state.role_state_ready),
-  [PacketType.LEAVEROOM_NOTIFY]({ _uid }: LeaveRoomNotify) {
+  [PacketType.READY_NOTIFY]: ({ _abspos }) => setRole(players[slotOf(room, _abspos)], role_state.role_state_ready),
+  [PacketType.LEAVEROOM_NOTIFY]({ _uid }) {
     const leaver = players.find((player) => player.getUserInfo()?._user._id === _uid);
     setRole(leaver, role_state.role_state_leave);
   },
   // Nothing is asked or answered here; only an undo that two watched players have agreed on changes the board.
-  [PacketType.opration_notify]: (notice: OprationNotify) =>
+  [PacketType.opration_notify]: (notice) =>
     notice._type === opration_type.tongyihuiqi && wordOf(notice) === 'ty' && boardRef.back(),
   [PacketType.wq_roundend_notify]: (notice) => onRoundEnd(room, notice),
   [PacketType.GAMEOVER_NOTIFY]: () => {},

@@ -3,7 +3,7 @@ import { enterRoomWb, zhanJiDetailApi } from '@/api/onLineBoard';
 import { claimRoom, type RoomName } from '@/models/handlers/roomEntry';
 import { dispatchUserInfo, getUid, getUserInfo } from '@/models/ownRecord';
 import { hasReplay } from '@/models/rooms';
-import { type CommonAck, ErrorCode } from '@/protocol';
+import { ErrorCode } from '@/protocol';
 import { roomFacts } from '@/school';
 import type { RoomEntry } from '../game/room';
 import type { RoomType } from './desk';
@@ -28,7 +28,7 @@ export function enter(params: RoomParams, onPacket: (packet: RoomEntry) => void)
   let isOpen = true;
   dispatchUserInfo('_serverid', serverId);
   enterRoomWb({
-    callBackFunc(ack: CommonAck) {
+    callBackFunc(ack) {
       if (ack._error) putBack();
       if (!isOpen || ack._error !== ErrorCode.error_room_not_exist) return;
       void hasReplay(ack, { serverId: serverId ?? '', detachUid: params.userId, tryOpenZhanJi: true });

@@ -1,13 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { course_idx, event_course_progress_change, getClipListData, getStudyInfo, playCourseDtb } from '@/models/user';
-import { parseStage, type StageChange } from '@/school';
+import { parseStage } from '@/school';
 import { EVENT_GO_VIDEO, EVENT_JUMT_COURESE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { openStage } from './openStage';
-
-/** What moved on the path; a mended exercise leaves the view where it is. */
-type Progress = (StageChange & { noScrollTo?: boolean })[];
 
 /** The exercise screens ask for the stage that follows theirs. */
 function goOn(stage?: string) {
@@ -28,10 +25,10 @@ export function useCourseEvents(scrollToLesson: (lesson: number) => void) {
       timer = startTimer(delay, () => scroll(lesson()));
     };
     const removers = [
-      eventBus.on(event_course_progress_change, (changes: Progress) => {
+      eventBus.on(event_course_progress_change, (changes) => {
         if (changes[0]?.index && !changes[0].noScrollTo) scrollSoon(0.5, () => getStudyInfo().index);
       }),
-      eventBus.on(EVENT_JUMT_COURESE, (lesson?: number) => {
+      eventBus.on(EVENT_JUMT_COURESE, (lesson) => {
         if (lesson) scrollSoon(0, () => lesson);
       }),
       eventBus.on(EVENT_GO_VIDEO, goOn),

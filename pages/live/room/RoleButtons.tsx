@@ -4,7 +4,6 @@ import { SECOND_TAP_MS } from '@/component/overlay';
 import { useSingleClick } from '@/component/widgets';
 import { live_status, userOf } from '@/lesson';
 import { DissolveReq, LiveRoomStartReq } from '@/protocol';
-import type { CommonAck, DataObject } from '@/protocol';
 import { showAskBoxTs, showErrorToast } from '@/utils/feedback';
 import { RightPicker } from '../dialogs/RightPicker';
 import { showDialog } from '../dialogs/showDialog';
@@ -14,7 +13,8 @@ import { RoomButton } from './RoomButton';
 import { useIsCreator, useLesson, useRoom, useRoomState } from './room';
 
 /** The room changes with the notice that follows, not with the reply. */
-const ask = (request: DataObject) => conn.request(request, (ack: CommonAck) => ack._error && showErrorToast(ack));
+const ask = (request: DissolveReq | LiveRoomStartReq) =>
+  conn.request(request, (ack) => ack._error && showErrorToast(ack));
 
 const dissolve = (content: string) =>
   showAskBoxTs({ content, callback: (confirmed) => confirmed && ask(new DissolveReq(true, { _is_accept: true })) });

@@ -32,14 +32,10 @@ function subscribe(room: Room): (() => void)[] {
     (notify: Notify) =>
       notify._roomid === room.lesson().info._roomid && handle(room, notify);
   return [
-    on(PacketType.LIVE_ENTERROOM_NOTIFY, ({ _user }: Packets.LiveEnterRoomNotify) =>
-      room.changeLesson((lesson) => add_user(lesson, _user)),
-    ),
-    on(PacketType.LIVE_LEAVEROOM_NOTIFY, ({ _uid }: Packets.LiveLeaveRoomNotify) =>
-      room.changeLesson((lesson) => remove_user(lesson, _uid)),
-    ),
+    on(PacketType.LIVE_ENTERROOM_NOTIFY, ({ _user }) => room.changeLesson((lesson) => add_user(lesson, _user))),
+    on(PacketType.LIVE_LEAVEROOM_NOTIFY, ({ _uid }) => room.changeLesson((lesson) => remove_user(lesson, _uid))),
     on(PacketType.token_renew_notify, ofThisRoom(onTokens)),
-    on(PacketType.LIVE_CHAT_NOTIFY, ({ _msg }: Packets.LiveChatNotify) => room.chat.on_chatMsg(_msg)),
+    on(PacketType.LIVE_CHAT_NOTIFY, ({ _msg }) => room.chat.on_chatMsg(_msg)),
     on(PacketType.live_operate_notify, (notify) => on_LiveOperateNotify(room, notify)),
     on(PacketType.LIVE_ROOMSTART_Notify, ofThisRoom(onStart)),
     on(PacketType.LIVE_ROOMEND_Notify, ofThisRoom(onEnd)),

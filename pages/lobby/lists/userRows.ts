@@ -24,7 +24,7 @@ function rowOf(user: UserInfo): UserRow {
 }
 
 /** Sends one of the requests that a list of users answers. */
-export const askForUsers = (request: (asked: { callBackFunc: ReplyHandler }) => void) =>
+export const askForUsers = (request: (asked: { callBackFunc: ReplyHandler<OnlineListAck> }) => void) =>
   new Promise<Loaded<UserRow>>((resolve) => {
     const callBackFunc = (reply: unknown) =>
       resolve(reply instanceof OnlineListAck ? reply._userinfo_list.map(rowOf) : getErrorDesc(reply));

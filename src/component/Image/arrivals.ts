@@ -2,7 +2,7 @@
  * Which pictures a browser has. An element whose picture could not be fetched stays bare until its style changes. So
  * every address is watched here, fetched again, and shown wherever it was missed.
  */
-import { type LongConnectionTs, statusEvent } from '@/api/conn';
+import { statusEvent } from '@/api/conn';
 import eventBus from '@/utils/event';
 
 interface Picture {
@@ -85,5 +85,5 @@ function fetchMissed(): void {
 
 if (typeof window !== 'undefined') {
   window.addEventListener('online', fetchMissed);
-  eventBus.on(statusEvent, (conn: LongConnectionTs) => conn.isConnected() && fetchMissed());
+  eventBus.on(statusEvent, (conn) => conn.isConnected() && fetchMissed());
 }

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import type { LongConnectionTs } from '@/api/conn';
 import { fakeHttp, seconds } from '@/api/wire.fixture';
 import { myBase64Encode } from '@/cipher';
 import {
@@ -236,6 +237,6 @@ test('a player hears once that the connection is lost', () => {
   const { socket } = atHome({ user: { _serverid: 'weiqi@s#gs://3' } });
   const offline = listen('duiyi.offline');
   socket.onerror!({} as never);
-  void eventBus.emit('longconn.status', { isConnected: () => false });
+  void eventBus.emit('longconn.status', { isConnected: () => false } as LongConnectionTs);
   expect(offline).toHaveBeenCalledTimes(1);
 });
