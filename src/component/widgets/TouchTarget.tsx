@@ -2,7 +2,7 @@ import { Pressable } from 'react-native';
 import { FINGER, touchMargin } from './touchMargin';
 import { A_LINE, type TouchTargetProps } from './TouchTarget.types';
 
-/** What a finger can hit on a phone, however small it looks. */
+/** What a finger can hit, however small it looks. */
 export const TouchTarget = ({ size = A_LINE, ...press }: TouchTargetProps) => (
   <Pressable hitSlop={hitSlop(size)} {...press} />
 );

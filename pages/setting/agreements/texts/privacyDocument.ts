@@ -1,4 +1,4 @@
-import { appName as app } from '@/platform/device';
+import { appName as app, isTablet } from '@/platform/device';
 import { operator } from '@/school';
 
 const { company, email } = operator;
@@ -31,6 +31,9 @@ const permissions = table(
   ],
 );
 
+/** As the user agreement looks; the page that shows the policy enlarges it twice. */
+const [text, line, heading] = isTablet() ? [22.5, 1.6, 30] : [26, 1.4, 34];
+
 /** The whole policy as a page of its own. */
 export const privacyDocument = `<html>
 <head>
@@ -38,10 +41,9 @@ export const privacyDocument = `<html>
 <meta name="viewport" content="width=device-width">
 <style>
 th { font-weight: bold; }
-/* As the user agreement looks; the page that shows this enlarges it twice. */
-body { margin: 0 25px 25px; font-family: -apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif; line-height: 1.4; }
-p, td, th, h4 { font-size: 26px; }
-h3 { font-size: 34px; }
+body { margin: 0 25px 25px; font-family: -apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif; line-height: ${line}; }
+p, td, th, h4 { font-size: ${text}px; }
+h3 { font-size: ${heading}px; }
 </style>
 </head>
 <body style="font-size:30">
