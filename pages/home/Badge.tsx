@@ -21,5 +21,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
   },
-  count: { fontSize: 30, fontWeight: 'bold', color: 'white' },
+  count: { fontSize: 31, fontWeight: 'bold', color: 'white' },
 });

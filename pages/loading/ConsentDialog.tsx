@@ -87,5 +87,6 @@ const styles = StyleSheet.create({
   text: { gap: 16 },
   paragraph: { fontSize: 38, color: '#781600', lineHeight: 64 },
   bold: { fontWeight: 'bold' },
-  link: { textDecorationLine: 'underline' },
+  // Reaches over the lines around it, for a finger; a browser moves no text for that.
+  link: { paddingVertical: 50, textDecorationLine: 'underline' },
 });

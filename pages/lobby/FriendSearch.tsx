@@ -9,5 +9,7 @@ export const showFriendSearch = () =>
 
 function FriendButton({ uid }: { uid: number }) {
   const isFriend = useAppSelector(selectIsFriend(uid));
-  return <FoundButton word={isFriend ? '删除' : '添加'} onClick={() => handleAddOrRemoveFriend(uid)} />;
+  return (
+    <FoundButton word={isFriend ? '删除' : '添加'} removes={isFriend} onClick={() => handleAddOrRemoveFriend(uid)} />
+  );
 }

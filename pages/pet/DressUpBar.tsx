@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   },
   activeTile: { borderColor: 'white', backgroundColor: '#ffc65c', boxShadow: '0 0 0 4px #f7862a' },
   thing: { width: 150, height: 150 },
-  badge: { ...appStyles.fullCenter, position: 'absolute', top: -34, width: 164, height: 54 },
+  badge: { ...appStyles.fullCenter, position: 'absolute', top: -34, width: 164, height: 54, paddingBottom: 6 },
   badgeText: { fontSize: 25, fontWeight: 'bold', color: 'white' },
   tick: { position: 'absolute', right: -16, bottom: -16, width: 72, height: 72 },
   progress: { width: 150, height: 40, borderRadius: 20 },

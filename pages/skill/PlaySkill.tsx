@@ -1,6 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { requestWaitAsync } from '@/api/http';
-import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
+import { TouchTarget, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { isTablet } from '@/platform/device';
 import { httpRoot } from '@/platform/servers';
@@ -50,20 +52,19 @@ function PlaybackBtn() {
     if (Array.isArray(data)) getRouter()?.push(toMyHref('/pages/skill/playBack', { data }));
     else showErrorToast(data);
   });
+  // Its sign is that of every row: the words say where it leads.
   return (
-    <ImagePressable
-      img={videoImages.record}
-      accessibilityLabel="直播回放"
-      pressAbleStyle={css.replay}
-      imageStyle={css.replayPicture}
-      onClick={open}
-    />
+    <TouchTarget size={css.replay} accessibilityRole="button" onPress={open} style={css.replay}>
+      <CText style={css.replayText}>直播回放</CText>
+      <Image source={videoImages.record} style={css.replayPicture} />
+    </TouchTarget>
   );
 }
 
 const scale = isTablet() ? 1 : 1.5;
 
 const css = StyleSheet.create({
-  replay: { width: 108 * scale, height: 98 * scale, marginRight: 60 },
-  replayPicture: { left: 15 * scale, top: 20 * scale, width: 78 * scale, height: 58 * scale },
+  replay: { height: 98 * scale, marginRight: 60, flexDirection: 'row', alignItems: 'center', gap: 15 * scale },
+  replayText: { fontSize: 44, fontWeight: 'bold', color: '#781600' },
+  replayPicture: { width: 78 * scale, height: 58 * scale },
 });

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
+import { raised } from '@/component/raised';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { isVideoTeacher } from '@/models/user';
@@ -18,7 +19,7 @@ interface TitleTopProps {
 
 export function TitleTop({ title, hasVersions, onBack }: TitleTopProps) {
   const name = (
-    <CText style={styles.title} numberOfLines={1}>
+    <CText style={raised(styles.title)} numberOfLines={1}>
       {title}
     </CText>
   );

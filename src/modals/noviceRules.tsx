@@ -1,7 +1,8 @@
 /** How one rises in the novice war, and what a win earns. */
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
+import { TouchTarget } from '@/component/widgets';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { showMsgBoxTs } from '@/utils/feedback';
@@ -44,10 +45,10 @@ export const showRankRuleModal = () => showMsgBoxTs({ title: '玩法规则', con
 
 /** A line below a dialog that opens the rules. */
 export const RulesLink = ({ text }: { text: string }) => (
-  <Pressable role="button" aria-label={text} style={styles.link} onPress={showRankRuleModal}>
+  <TouchTarget role="button" aria-label={text} style={styles.link} onPress={showRankRuleModal}>
     <Image source={noviceBattleImages.rule} style={styles.icon} />
     <CText style={styles.linkText}>{text}</CText>
-  </Pressable>
+  </TouchTarget>
 );
 
 const styles = StyleSheet.create({

@@ -42,7 +42,7 @@ export const css = StyleSheet.create({
   operate_pannle_view1: { ...StyleSheet.absoluteFill, ...center },
   operate_btn_item: { margin: 10 },
   badeg_bg: { position: 'absolute', top: 0, right: 0, width: 54, height: 54, ...center },
-  err_badge: { fontSize: 30, fontWeight: 'bold' },
+  err_badge: { fontSize: 31, fontWeight: 'bold' },
 
   // The two links hold the panels together: each end reaches over the panel beside it.
   lin_pannle: { flexDirection: 'row', justifyContent: 'space-evenly', marginVertical: -80, zIndex: 1 },

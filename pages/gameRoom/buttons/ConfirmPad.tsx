@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { ImagePressable } from '@/component/widgets';
+import { isTablet } from '@/platform/device';
 import { roomImages } from '@/utils/image/roomImages';
 import type { Direction, PreviewInput } from '../board/usePreview';
 
@@ -40,7 +41,7 @@ export function ConfirmPad({ input }: { input: PreviewInput }) {
           onClick={input.confirm}
         />
       </Arrows>
-      <ImagePressable img={roomImages.cancelLuoZi} accessibilityLabel="取消落子" {...SMALL} onClick={input.cancel} />
+      <ImagePressable img={roomImages.cancelLuoZi} accessibilityLabel="取消落子" {...CANCEL} onClick={input.cancel} />
     </>
   );
 }
@@ -53,3 +54,6 @@ const styles = StyleSheet.create({
 
 /** A finger needs more room than the picture. */
 const SMALL = { pressAbleStyle: styles.reach, imageStyle: styles.small };
+
+/** Its word can't be read on a phone in the size of an arrow. */
+const CANCEL = isTablet() ? SMALL : { pressAbleStyle: styles.confirm };

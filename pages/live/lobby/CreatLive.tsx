@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
-import { GlossyButton, useSingleClick } from '@/component/widgets';
+import { GlossyButton, TouchTarget, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { audiences, PASSWORD_MINUTES, PUBLIC_MINUTES } from '@/lesson';
 import { getServerTime } from '@/models/session';
@@ -76,10 +76,10 @@ export function CreatLive({ leftCount = 0, successCallBack }: CreatLiveProps) {
 }
 
 const Toggle = ({ name, isOn, onPress }: { name: string; isOn: boolean; onPress: () => void }) => (
-  <Pressable role="checkbox" aria-checked={isOn} style={styles.toggle} onPress={onPress}>
+  <TouchTarget size={styles.toggle} role="checkbox" aria-checked={isOn} style={styles.toggle} onPress={onPress}>
     <Image source={isOn ? liveImages.choiceOn : liveImages.choice} resizeMode="stretch" style={appStyles.page} />
     <Words style={{ fontWeight: 'bold', color: isOn ? '#FCF4D6' : '#7a1700' }}>{name}</Words>
-  </Pressable>
+  </TouchTarget>
 );
 
 const styles = StyleSheet.create({

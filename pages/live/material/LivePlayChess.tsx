@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   mirrored: { flexDirection: 'row-reverse' },
   photo: { width: 150, height: 150, borderRadius: 75 },
   lines: { flex: 1 },
-  line: { fontSize: 30, lineHeight: 45, color: '#9b4d0b' },
+  line: { fontSize: 31, lineHeight: 45, color: '#9b4d0b' },
   nick: { fontWeight: 'bold', color: '#781600' },
   right: { textAlign: 'right' },
 });

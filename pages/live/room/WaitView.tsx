@@ -3,12 +3,15 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImageBackground } from '@/component/Image';
 import { useServerTime } from '@/hooks/useServerTime';
+import { isTablet } from '@/platform/device';
 import { liveImages } from '@/utils/image/liveImages';
 import { countdownText, plannedSpan } from './clockTexts';
 import { useLesson, useRoom } from './room';
 
 const waitcontent = { width: 964, height: 685 };
 const SCALE = 1.6;
+/** A phone's larger letters reach to the close button: there they begin below it. */
+const TOP = isTablet() ? 40 : 62;
 
 /** What a student reads before the lesson. It shrinks only where its `width` would cut it off. */
 export function WaitView({ width, clickClose }: { width: number; clickClose: () => void }) {
@@ -51,7 +54,7 @@ function CountDownView({ start_time }: { start_time: number }) {
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, justifyContent: 'center', alignItems: 'center' },
-  texts: { position: 'absolute', left: 130, top: 45, width: 785, height: 588, paddingTop: 40, gap: 14 },
+  texts: { position: 'absolute', left: 130, top: 45, width: 785, height: 588, paddingTop: TOP, gap: 14 },
   text: { color: 'white', fontWeight: 'bold', fontSize: 35 },
   countdown: { color: '#9dff8a' },
   content: { width: 600, height: 230, flexShrink: 1 },

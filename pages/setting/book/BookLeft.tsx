@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     left: 54,
     right: 0.16 * WIDTH,
     bottom: 56,
-    fontSize: 30,
+    fontSize: 31,
     textAlign: 'center',
     color: '#b5763c',
   },

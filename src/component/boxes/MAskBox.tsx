@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
   content: {
     flex: 1,
     marginTop: TITLE_END,
-    paddingHorizontal: 80,
+    paddingHorizontal: 60,
     justifyContent: 'center',
     alignItems: 'center',
   },

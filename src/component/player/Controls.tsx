@@ -1,11 +1,12 @@
-import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { videoImages } from '@/utils/image/videoImages';
 import { CText } from '../CText';
 import { ImagePressable } from '../widgets/ImagePressable';
+import { TouchTarget } from '../widgets/TouchTarget';
 import { setMuted, setRate, timeText } from './film';
 import { SeekBar } from './SeekBar';
-import { Sign, type SignName } from './signs';
+import { Sign } from './signs';
 import type { Film } from './useFilm';
 
 const rates = [1, 1.25, 1.5, 2, 0.5];
@@ -40,16 +41,16 @@ export function Controls({ film, onUse, fullscreen }: ControlsProps) {
       <CText style={styles.time}>{timeText(positionMillis)}</CText>
       <SeekBar position={positionMillis} duration={durationMillis} onDrag={onUse} onSeek={film.seek} />
       <CText style={styles.time}>{timeText(durationMillis)}</CText>
-      <Pressable style={styles.button} onPress={nextRate} accessibilityRole="button" accessibilityLabel="播放速度">
+      <SmallButton label="播放速度" onPress={nextRate}>
         <CText style={styles.rate}>{`${rate}x`}</CText>
-      </Pressable>
-      <SignButton name={isMuted ? 'silence' : 'sound'} label={isMuted ? '打开声音' : '静音'} onPress={toggleSound} />
+      </SmallButton>
+      <SmallButton label={isMuted ? '打开声音' : '静音'} onPress={toggleSound}>
+        <Sign name={isMuted ? 'silence' : 'sound'} size={90} />
+      </SmallButton>
       {fullscreen && (
-        <SignButton
-          name={fullscreen.isOn ? 'small' : 'large'}
-          label={fullscreen.isOn ? '退出全屏' : '全屏'}
-          onPress={fullscreen.toggle}
-        />
+        <SmallButton label={fullscreen.isOn ? '退出全屏' : '全屏'} onPress={fullscreen.toggle}>
+          <Sign name={fullscreen.isOn ? 'small' : 'large'} size={90} />
+        </SmallButton>
       )}
     </View>
   );
@@ -72,13 +73,11 @@ export function PlayButton({ film, size, onUse }: { film: Film; size: number; on
   );
 }
 
-function SignButton({ name, label, onPress }: { name: SignName; label: string; onPress: () => void }) {
-  return (
-    <Pressable style={styles.button} onPress={onPress} accessibilityRole="button" accessibilityLabel={label}>
-      <Sign name={name} size={90} />
-    </Pressable>
-  );
-}
+const SmallButton = ({ label, ...button }: { label: string; onPress: () => void; children: ReactNode }) => (
+  <TouchTarget size={SIZE} style={styles.button} accessibilityRole="button" accessibilityLabel={label} {...button} />
+);
+
+const SIZE = { width: 110, height: 120 };
 
 const styles = StyleSheet.create({
   row: {
@@ -94,6 +93,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.45)',
   },
   time: { minWidth: 120, fontSize: 50, fontWeight: 'bold', color: 'white', textAlign: 'center' },
-  button: { minWidth: 110, height: 120, justifyContent: 'center', alignItems: 'center' },
+  button: { minWidth: SIZE.width, height: SIZE.height, justifyContent: 'center', alignItems: 'center' },
   rate: { fontSize: 50, fontWeight: 'bold', color: 'white' },
 });

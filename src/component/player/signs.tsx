@@ -8,7 +8,7 @@ const signs = {
   small: 'M9 4V9H4M20 9H15V4M15 20V15H20M4 15H9V20',
 };
 
-export type SignName = keyof typeof signs;
+type SignName = keyof typeof signs;
 
 export function Sign({ name, size }: { name: SignName; size: number }) {
   return (

@@ -73,8 +73,8 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
   );
 }
 
-export const FoundButton = (button: { word: string; onClick: () => void }) => (
-  <SmallButton img={images.addOrRemove} {...button} />
+export const FoundButton = ({ removes, ...button }: { word: string; removes?: boolean; onClick: () => void }) => (
+  <SmallButton img={removes ? images.cancel : images.addOrRemove} {...button} />
 );
 
 const SmallButton = ({ img, word, onClick }: { img: number; word: string; onClick: () => void }) => (
