@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   box: { width: 1058, height: 854 },
   choices: { flex: 1, marginTop: 130, justifyContent: 'space-evenly' },
   choice: { fontSize: 50, fontWeight: 'bold' },
-  confirm: { height: 140, marginVertical: 40 },
+  confirm: { height: 140, marginTop: 10, marginBottom: 70 },
   close: { top: 10, right: 10 },
 });

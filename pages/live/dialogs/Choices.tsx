@@ -32,6 +32,13 @@ export const Choices = ({ titles, chosen, onChoose }: ChoicesProps) => (
 
 const styles = StyleSheet.create({
   title: { marginLeft: 10, fontSize: 48, fontWeight: 'bold' },
-  choices: { width: '84%', minHeight: 400, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'space-evenly' },
+  choices: {
+    width: '84%',
+    minHeight: 400,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'space-evenly',
+    rowGap: 20,
+  },
   half: { width: '50%', paddingLeft: 50 },
 });

@@ -18,9 +18,9 @@ export function LargePanel({ title, content, buttons }: LargePanelProps) {
       picture={commonImages.askBoxBg1}
       width={1437}
       minHeight={835}
-      maxHeight={1200}
+      maxHeight={1160}
       margin={{ horizontal: 100, vertical: 50 }}
-      footer={buttons ? { element: buttons, height: 150, below: 50 } : undefined}
+      footer={buttons ? { element: buttons, height: 150, below: 80 } : undefined}
     >
       {typeof content === 'string' ? <CText style={styles.text}>{content}</CText> : content}
     </GrowingPanel>

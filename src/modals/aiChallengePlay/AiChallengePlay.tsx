@@ -79,7 +79,7 @@ function Choices({ reason, choices }: Pick<AiChallengePlayProps, 'reason' | 'cho
 }
 
 const styles = StyleSheet.create({
-  panel: { paddingTop: 118, paddingBottom: 58 },
+  panel: { paddingTop: 118, paddingBottom: 84 },
   choices: { flex: 1, width: '88%', justifyContent: 'space-evenly' },
   reason: { textAlign: 'center', color: '#e8502c' },
   pair: { flexDirection: 'row', justifyContent: 'center', gap: 160 },

@@ -42,7 +42,7 @@ export const SeatSlot = ({ photo, name, children }: { photo?: string; name?: str
 );
 
 const styles = StyleSheet.create({
-  panel: { height: 1400, paddingTop: 130 },
+  panel: { height: 1400, paddingTop: 130, paddingBottom: 92 },
   columns: { flex: 1, flexDirection: 'row', gap: 30 },
   seats: { width: 520, justifyContent: 'space-around' },
   seat: { alignItems: 'center', gap: 10 },
