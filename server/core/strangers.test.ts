@@ -14,7 +14,7 @@ import {
   StudyInfoReq,
   TICKET_HEADER,
 } from '@/protocol';
-import { lessonPractice } from '../exercises/problemSets';
+import { lessonPractice } from '../exercises/problemCalls';
 import { KEPT_LINES } from '../log/appLog';
 import { openTestSchool, TestDevice, type TestSchool } from '../testing';
 import { bytesOf } from './session';

@@ -4,7 +4,7 @@ import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { findProblem } from '../problems';
 import { explanationOf } from './explanations';
-import { LARGEST_LIST, problemIds } from './problemSets';
+import { LARGEST_LIST, problemIds } from './problemCalls';
 
 const TABLE = `
   CREATE TABLE IF NOT EXISTS favourites (

@@ -5,7 +5,7 @@ import { explanations } from './explanations';
 import { favourites } from './favourites';
 import { helpPage } from './helpPage';
 import { challengeResults, LevelChallenge } from './levelChallenge';
-import { problemSets } from './problemSets';
+import { problemSets } from './problemCalls';
 
 /** Problems to practise on, the help with them, and the level challenge. */
 export function exercises(school: School, accounts: Accounts, learners: Learners): LevelChallenge {

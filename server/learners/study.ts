@@ -16,7 +16,7 @@ import { tellUser } from '../accounts/news';
 import { readSaved } from '../core/payload';
 import { Refusal, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
-import { lessonPractice } from '../exercises/problemSets';
+import { lessonPractice } from '../exercises/problemCalls';
 import { giveGift, pieces } from './gifts';
 import type { Learners } from './learners';
 

@@ -1,11 +1,13 @@
 import * as account from './families/account';
 import * as classes from './families/classes';
+import * as coins from './families/coins';
 import * as common from './families/common';
 import * as exercises from './families/exercises';
 import * as friends from './families/friends';
 import * as games from './families/games';
 import * as levelmap from './families/levelmap';
 import * as live from './families/live';
+import * as messages from './families/messages';
 import * as novice from './families/novice';
 import * as play from './families/play';
 import * as races from './families/races';
@@ -26,7 +28,9 @@ const exported = {
   ...account,
   ...classes,
   ...levelmap,
+  ...coins,
   ...friends,
+  ...messages,
   ...study,
   ...races,
   ...novice,

@@ -5,7 +5,8 @@ import { ClassInfo, HomeworkItem, MsgItem, MyClassAck, RelationReq } from './cla
 import { GetTmReq, tgExercise } from './exercises';
 import { MakeFriendReq } from './friends';
 import { WQZhanjiListAck, WQZhanjiListReq } from './games';
-import { CGInfo, CGInfoAck, DuihuanReq } from './levelmap';
+import { DuihuanReq } from './coins';
+import { CGInfo, CGInfoAck } from './levelmap';
 import { LiveChatMsgReq, LiveEnterRoomAck, LiveOperateNotify, LiveOperateReq, LiveRight, LiveRoomInfo } from './live';
 import { NoviceWarNotify, OnlineVSAck, OnlineVSItem } from './novice';
 import { RaceOperateReq, RaceRankItem, RaceRoomInfoAck, RaceStage1Ack, RoundItem, UserRequest } from './races';

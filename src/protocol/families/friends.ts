@@ -1,7 +1,7 @@
-/** Friends, and the older rank lists, world and room messages. */
+/** Friends, and the older rank lists. */
 
 import { bool, i32, list, message, record, str, u32, u8 } from '../schema';
-import { LvUserInfo, SimpleUserInfo } from './users';
+import { SimpleUserInfo } from './users';
 
 /** Asks for the user's friends; `OnlineListAck` answers. */
 export class FriendReq extends message('FriendReq', 'friend_req', {
@@ -39,31 +39,6 @@ export class SetBlackListReq extends message('SetBlackListReq', 'set_black_list_
 export class BlackListReq extends message('BlackListReq', 'black_list_req', {
   _uid: u32,
   _add: bool,
-}) {}
-
-export class MessageItem extends record('MessageItem', {
-  _user: LvUserInfo,
-  _type: u8,
-  _msg: str,
-  _time: u32,
-}) {}
-
-export class WorldMessageReq extends message('WorldMessageReq', 'World_MESSAGE_REQ', {
-  _msg: str,
-}) {}
-
-export class RoomMessageReq extends message('RoomMessageReq', 'Room_MESSAGE_REQ', {
-  _msg: str,
-}) {}
-
-export class MessageNotify extends message('MessageNotify', 'MESSAGE_NOTIFY', {
-  item: MessageItem,
-  roomid: u32,
-}) {}
-
-export class MessagesNotify extends message('MessagesNotify', 'MESSAGES_NOTIFY', {
-  item: list(MessageItem),
-  roomid: u32,
 }) {}
 
 export class TaskReq extends message('TaskReq', 'task_req', {
