@@ -8,7 +8,7 @@ import { Appcfg } from '@/utils/appcfg';
 
 const KEY = 'protocol_default_check';
 
-export type Consent = 'undecided' | 'asking' | 'given';
+type Consent = 'undecided' | 'asking' | 'given';
 
 /** Whether the start may go on. Only where the app can be left is the user asked. */
 export function useConsent() {

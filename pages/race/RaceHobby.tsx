@@ -9,7 +9,7 @@ import { PointerRace } from './points/PointerRace';
 import { PointerRaceHeader } from './points/PointerRaceHeader';
 import { EnrolButton, StartButton } from './points/buttons';
 import { Corner, EmptyGround, RaceGround } from './RaceGround';
-import { forGoGame, getRequestAck } from './raceSever';
+import { forGoGame, getRequestAck } from './raceServer';
 import { stageTitle, useRaceRoom } from './useRaceRoom';
 
 /** The weekly race: the ranking from Monday to Saturday, the bracket on Sunday. */

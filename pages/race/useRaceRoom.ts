@@ -3,9 +3,9 @@ import { liveValue, useLiveValue } from '@/component/liveValue';
 import { PacketType, type RaceRoomInfoAck } from '@/protocol';
 import { RaceStage } from '@/school';
 import eventBus from '@/utils/event';
-import { onRaceNotify, RaceSever } from './raceSever';
+import { onRaceNotify, RaceSever } from './raceServer';
 
-export type RoomInfo = Pick<RaceRoomInfoAck, 'roomid' | 'stage' | 'isenrollin' | 'enrollincnt' | 'user_online'>;
+type RoomInfo = Pick<RaceRoomInfoAck, 'roomid' | 'stage' | 'isenrollin' | 'enrollincnt' | 'user_online'>;
 
 const stageTitles = ['积分赛阶段', '淘汰赛阶段', '本周已结束', '(本周无效)'];
 export const stageTitle = (stage = -1) => stageTitles[stage] ?? '吃子大赛';

@@ -18,6 +18,7 @@ export interface LessonVideo {
 export const hasTeacherVersion = (lesson: number, { maxVideoTeacher }: RemoteConfig) =>
   lesson <= Number(maxVideoTeacher ?? lastTeacherLesson);
 
+/** The address of a lesson's film. */
 export const updateURI = (uri: string, byTeacher: boolean) => httpRoot('videoServer') + lessonVideoPath(uri, byTeacher);
 
 /** Whether the learner's progress alone tells that the film has been watched. */

@@ -15,7 +15,7 @@ export const btnCoef = tablet ? 1 : 1.2;
 
 const center = { alignItems: 'center', justifyContent: 'center' } as const;
 const number = { width: 161, height: 73, ...center };
-const tmPanel = { width: left_w, height: 675 };
+const problemPanel = { width: left_w, height: 675 };
 const tabletButtons = { width: 747, height: 540, ...center };
 
 export const css = StyleSheet.create({
@@ -24,9 +24,9 @@ export const css = StyleSheet.create({
   title_font: { fontSize: 60, fontWeight: 'bold' },
   content_pannle: { flexDirection: 'row', justifyContent: 'space-evenly' },
 
-  tm_pannle: tmPanel,
-  tm_pannle1: { ...tmPanel, height: 626 },
-  tm_pannle_phone: tmPanel,
+  tm_pannle: problemPanel,
+  tm_pannle1: { ...problemPanel, height: 626 },
+  tm_pannle_phone: problemPanel,
   tm_number: number,
   tm_num_font: { fontSize: 40 },
   tm_font: { fontSize: 45 },

@@ -8,7 +8,7 @@ import type { ScheduleHandle } from '@/utils/timers';
 import { newReader, type Reader } from './readAloud';
 import { type ExerciseSlice, type Fields, infoOf } from './slice';
 
-export interface PracticeOptions {
+interface PracticeOptions {
   /** "kehou", "mryl", "chuangguan", "tms", "tempctb" and others */
   type: string;
   /** the lesson's stage, as in "12_1" */
@@ -25,7 +25,7 @@ export interface PracticeOptions {
   tmOverCallBack?(matched?: number): void;
 }
 
-export interface PracticeKind {
+interface PracticeKind {
   slice: ExerciseSlice;
   /** the question bank's: a solved problem may stay, and others hear of corrected lessons */
   isQuestionBank: boolean;

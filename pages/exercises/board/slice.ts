@@ -24,4 +24,5 @@ export const infoOf = ({ slice }: SliceUser): ExerciseInfo => slice.selectKhlxIn
 export const updateInfo = ({ slice }: SliceUser, fields: Fields) =>
   void getStore().dispatch(slice.updateKhlxInfo(fields));
 
+/** The current problem. */
 export const getTmInfo = ({ tmsInfo, cursor }: ExerciseInfo): Exercise | undefined => tmsInfo[cursor - 1];

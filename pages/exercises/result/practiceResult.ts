@@ -21,7 +21,7 @@ export interface ResultParams {
   from_xiaqi?: boolean;
 }
 
-export interface Gift {
+interface Gift {
   id: number;
   count: number;
 }

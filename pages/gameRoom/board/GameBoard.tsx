@@ -7,7 +7,7 @@ import { isLowRAMDevice } from '@/models/ownRecord';
 import qpdata from '@/models/qpdata';
 import { isTablet } from '@/platform/device';
 import { roomImages } from '@/utils/image/roomImages';
-import { QiPanRowColumn } from '../base';
+import { QiPanRowColumn } from '../boardEnums';
 
 const grids: Record<number, number | undefined> = {
   [QiPanRowColumn.nine]: roomImages.grid9,

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { liveValue } from '@/component/liveValue';
 import { checkRange, type Point } from '@/go';
 import { getState } from '@/models/state';
-import { QiPanRowColumn } from '../base';
+import { QiPanRowColumn } from '../boardEnums';
 import { canPutNode } from '../game/moves';
 import { isEditOf, isOnline, isRunning, type Room } from '../game/room';
 import { useRoom } from '../useRoom';
@@ -25,6 +25,7 @@ export interface Input {
   updatePosIfValid(point: Point): void;
 }
 
+/** Whether the learner wants to confirm each move. */
 export const affirmLuoZi = () => getState().userPersistModelState.affirmLuoZi;
 
 /** From touched points to moves: at once, or in confirm mode by way of a preview that can still be moved. */

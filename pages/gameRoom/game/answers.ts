@@ -64,14 +64,14 @@ async function onCounting(room: Room, { _type, _data }: OprationNotify, word?: s
     return onRefusal(room, '对方不同意点目结果!');
   }
 
-  const xs = estimateIn(_data);
-  if (xs && (await agreesWith(room, xs, isForced))) return sendOperation(opration_type.tongyidianmu, 'tydm', _data);
+  const text = estimateIn(_data);
+  if (text && (await agreesWith(room, text, isForced))) return sendOperation(opration_type.tongyidianmu, 'tydm', _data);
   sendOperation(opration_type.tongyidianmu, 'btydm');
   clearInfluence(room);
 }
 
-async function agreesWith(room: Room, xs: string, isForced: boolean): Promise<boolean> {
-  const { xingShiLib } = compute(room, xs);
+async function agreesWith(room: Room, text: string, isForced: boolean): Promise<boolean> {
+  const { xingShiLib } = compute(room, text);
   if (isForced) return true;
   // A request that had ended behind a tried board is gone by then.
   startTimer(0, () => room.state.get().estimate && playAudio('x_shenq_dianmu.mp3'));

@@ -8,8 +8,8 @@ import { change, type Room, type RoomState } from './room';
 
 type ShownEstimate = NonNullable<RoomState['estimate']>;
 
-export function compute(room: Room, xs: string): ShownEstimate {
-  const estimate = { ...readEstimate(xs, room.facts.boardSize, room.facts.komi), xs };
+export function compute(room: Room, text: string): ShownEstimate {
+  const estimate = { ...readEstimate(text, room.facts.boardSize, room.facts.komi), text };
   change(room, { estimate });
   return estimate;
 }

@@ -3,7 +3,7 @@ import { showToast } from '@/utils/feedback';
 import { activePosOf, isEditOf, isRunning, type Room } from './room';
 
 /** What forbids a request, and what the learner is told then. */
-export type Guard = readonly [forbids: (room: Room) => boolean, toast?: string];
+type Guard = readonly [forbids: (room: Room) => boolean, toast?: string];
 
 export const watching: Guard = [({ facts }) => facts.isObserver, '观看状态无效操作'];
 export const trying: Guard = [({ state }) => isEditOf(state.get()), '当前处于试下状态,无效操作!'];

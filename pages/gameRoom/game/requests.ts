@@ -36,10 +36,12 @@ function request(room: Room, _type: number, name: string): void {
   conn.request(new OprationReq(true, { _type }), onReply, name);
 }
 
+/** Asks to take a move back. */
 export function btnSqHuiQiClick(room: Room): void {
   if (mayAskUndo(room)) request(room, opration_type.shengqianghuiqi, '申请悔棋');
 }
 
+/** Asks for a draw. */
 export async function btnSqHeQiClick(room: Room): Promise<void> {
   if (!mayAskDraw(room)) return;
   if (await ask(room, { content: '是否申请和棋？' })) request(room, opration_type.shengqingheqi, '申请和棋');
@@ -55,7 +57,7 @@ async function dianMu(room: Room, isForced: boolean): Promise<void> {
   const agrees = await askOnRequest(room, { title: '点目', content: `${estimate.xingShiLib},同意吗?` });
   if (!agrees || !isRunning(room.state.get()) || !isOnline(room)) return clearInfluence(room);
 
-  const counting = { B: estimate.blackStone, W: estimate.whiteStone, komi: room.facts.komi, xs: estimate.xs };
+  const counting = { B: estimate.blackStone, W: estimate.whiteStone, komi: room.facts.komi, xs: estimate.text };
   sendOperation(opration_type.tongyidianmu | (isForced ? FORCED : 0), 'tydm', encodePayload(counting));
   if (isForced) awaitAnswer(room, '申请强制点目');
   else awaitAnswer(room, '申请点目,等待对方同意', () => withdraw(room));
@@ -66,12 +68,14 @@ type CountingStep = (room: Room, isForced: boolean) => unknown;
 
 const countingGuards = [watching, trying, capturing('吃子模式不允许点目')];
 
+/** Asks for a count; after the opponent's pass it is a forced one. */
 export async function btnSQDianMuClick(room: Room, count: CountingStep = dianMu): Promise<void> {
   if (!isAllowed(room, ...countingGuards, othersTurn, notPlaying)) return;
   if (!isLastPutNull(room.state.get().record)) count(room, false);
   else if (await ask(room, { title: '申请点目', content: '对方放弃一手，申请点目将进行强制点目?' })) count(room, true);
 }
 
+/** Forces a count. */
 export async function btnQZDianMuClick(room: Room, count: CountingStep = dianMu): Promise<void> {
   if (!isAllowed(room, ...countingGuards, notPlaying, othersTurn)) return;
   if (!(await ask(room, { content: '是否强制点目？' }))) return;
@@ -80,6 +84,7 @@ export async function btnQZDianMuClick(room: Room, count: CountingStep = dianMu)
   else showToast(`达到${getQzDmMinCount(record.size)}手才可以强制点目!`);
 }
 
+/** Passes; the second pass in a row forces a count. */
 export async function btnFqYsClick(room: Room, count: CountingStep = dianMu): Promise<void> {
   const guards = [capturing('吃子模式不允许放弃一手!'), watching, trying];
   if (!isAllowed(room, ...guards, [() => !canPutNode(room), '当前不能放弃一手!'])) return;

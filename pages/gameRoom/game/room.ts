@@ -33,7 +33,7 @@ export interface RoomState {
   isReplaced?: boolean;
   isShouChessNum: boolean;
   /** the territory estimate while it shows, with the reply from which it was read */
-  estimate?: Estimate & { xs: string };
+  estimate?: Estimate & { text: string };
   /** the learner has asked for the estimate just to look at it: it is fetched, or shows */
   isLooking?: boolean;
   /** Black's chances in per mille by move number, once they are paid for */

@@ -9,7 +9,7 @@ import { roomImages } from '@/utils/image/roomImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { parseMyParams } from '@/utils/routeParams';
 import { getShortStr } from '@/utils/texts';
-import { QiZiTypeEnum } from '../base';
+import { QiZiTypeEnum } from '../boardEnums';
 import { Avatar, ColourBadge, Line } from '../players/Card';
 import { TurnRing } from '../players/TurnRing';
 

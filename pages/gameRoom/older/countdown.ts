@@ -3,7 +3,7 @@ import type { GameClock } from '@/go';
 /** The prompts that say how many periods are left; there are none for more than three. */
 const PERIODS_LEFT: Record<number, string | undefined> = { 3: 'x_duiyi_3.mp3', 2: 'x_duiyi_4.mp3', 1: 'x_duiyi_5.mp3' };
 
-export interface Spoken {
+interface Spoken {
   /** at a period's first second */
   prompt?: string;
   sounds: string[];

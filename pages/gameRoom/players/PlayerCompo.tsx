@@ -103,7 +103,7 @@ function ClockLines({ room, seat }: SeatProps) {
   );
 }
 
-export function Captured({ room, isBlack }: { room: Room; isBlack: boolean }) {
+function Captured({ room, isBlack }: { room: Room; isBlack: boolean }) {
   const captureStone = useRoomLater(room, ({ record }) => captureStoneOf(record)[isBlack ? 0 : 1]);
   return <Line>{`提${captureStone}子`}</Line>;
 }

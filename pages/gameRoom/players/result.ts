@@ -1,7 +1,7 @@
 import { BLACK, WHITE } from '@/go';
 import { duiju_result_type as result } from '@/protocol';
 
-export type Outcome = 'win' | 'fail' | 'peace';
+type Outcome = 'win' | 'fail' | 'peace';
 
 /** A result names one colour and what became of it; every other value is a draw. */
 const NAMED: Record<number, { colour: number; hasWon: boolean } | undefined> = {

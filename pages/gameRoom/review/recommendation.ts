@@ -2,7 +2,7 @@
 import type { RecommendedMove } from '@/wire';
 import { BLACK, COLUMN_LETTERS, type Move, type Point, WHITE } from '@/go';
 
-export type Mark = { v: 'S' } | { v: 'M'; pv: (Point & { v: number })[]; winrate: string; moveM: string };
+type Mark = { v: 'S' } | { v: 'M'; pv: (Point & { v: number })[]; winrate: string; moveM: string };
 
 /** By point, as "x_y_s" for the move that was played and "x_y_m" for the recommended one, in this order. */
 export type Marks = Readonly<Record<string, Mark>>;
@@ -29,7 +29,7 @@ export function toXy(vertex: string): Point {
   return { x: COLUMN_LETTERS.indexOf(vertex[0].toUpperCase()), y: parseInt(vertex.slice(1), 10) - 1 };
 }
 
-export interface Position {
+interface Position {
   /** the move number */
   k: number;
   /** the stone that was played next, if any */

@@ -4,7 +4,7 @@ import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { liveImages } from '@/utils/image/liveImages';
 import { DialogButton, LiveDialog } from '../dialogs/LiveDialog';
 import { showDialog } from '../dialogs/showDialog';
-import { onClipboardClick, onFavClick, onHistoryClick, onZhanjiClick } from './roads';
+import { onClipboardClick, onFavClick, onHistoryClick, onZhanjiClick } from './pickMaterial';
 
 /** `isImport`: the teacher's menu, which loads; a student's sends links into the chat. */
 export const showImportView = (isImport = true) => showDialog(<ImportView isImport={isImport} />);

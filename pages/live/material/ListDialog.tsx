@@ -11,7 +11,7 @@ import { commonFiles } from '@/utils/image/commonFiles';
 import { closePlaces } from '../dialogs/LiveDialog';
 
 /** A title, and its share of the width. */
-export type Heads = readonly (readonly [title: string, flex: number])[];
+type Heads = readonly (readonly [title: string, flex: number])[];
 
 const [ROW_HEIGHT, GAP] = [155, 8];
 

@@ -25,7 +25,7 @@ const cellsOf = ({ _content, _vid, _add_time }: FavouriteProblem) => [
 ];
 
 /** Picks one of the user's favourite problems, and stays open beneath what follows. */
-export async function showLiveFavorite(callback: (tm: FavouriteProblem) => void): Promise<void> {
+export async function showLiveFavorite(callback: (problem: FavouriteProblem) => void): Promise<void> {
   const data = { sid: getLoginSid(), uid: getUid() };
   const rows = await requestWaitAsync({ api: 'myfavorite', data });
   if (!Array.isArray(rows)) return void showMsgBoxTs({ content: '获取收藏夹失败!' });

@@ -32,6 +32,7 @@ function load(material: Material, { title, immediatelyLoad, addToLoadList }: Loa
   return true;
 }
 
+/** Sends a link to the material into the chat. */
 function sendQipuReq(material: Material, title: string): boolean {
   const { type, reference } = material;
   const _text = linkText({ type, title, data: reference });

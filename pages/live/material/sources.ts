@@ -58,6 +58,7 @@ export function problemIdIn(text: string): string | undefined {
 
 export const hasBoard = ({ _boardtype }: ProblemRecord) => !!problemBoardData({ _boardtype, _desc: '' });
 
+/** A problem by its id, else what to tell the user. */
 export async function fetch_tm(id: string): Promise<ProblemRecord | string> {
   const reply = await requestWaitAsync({ api: 'tminfo', data: [id] });
   const problem = Array.isArray(reply) ? reply[0] : undefined;

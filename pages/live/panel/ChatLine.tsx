@@ -8,7 +8,7 @@ import { calcExpLevelString } from '@/school';
 import { showToast } from '@/utils/feedback';
 import { ForbidTalkView } from '../dialogs/ForbidTalkView';
 import { showDialog } from '../dialogs/showDialog';
-import { loadLink } from '../material/roads';
+import { loadLink } from '../material/pickMaterial';
 import { momentText } from '../room/clockTexts';
 import { useIsCreator, useRoom } from '../room/room';
 import { pageStyles } from './pageStyles';

@@ -13,7 +13,7 @@ import { parsePhotoUrl } from '@/utils/photo';
 import { css } from '../css';
 import { RewardView } from '../dialogs/RewardView';
 import { showDialog } from '../dialogs/showDialog';
-import { onZhanjiClick } from '../material/roads';
+import { onZhanjiClick } from '../material/pickMaterial';
 import { useIsCreator, useLesson, useRoom } from '../room/room';
 import { pageStyles, ROW_HEIGHT } from './pageStyles';
 

@@ -25,6 +25,7 @@ export function on_check_hide_xingshi(room: Room): void {
   if (room.lesson().board.xs_data) closeXingshi();
 }
 
+/** Shows the estimate, or closes it. */
 export async function onXingShiClick(room: Room): Promise<void> {
   if (room.lesson().board.xs_data) return closeXingshi();
   const getMakev = () => positionText(room.lesson().board.stones);

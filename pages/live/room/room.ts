@@ -13,7 +13,7 @@ import type { Selection } from '../tools/selection';
 /** The multimedia classroom makes its own, marked with `__dapu`. */
 export type EnterReply = LiveEnterRoomAck & { __dapu?: boolean };
 
-export interface RoomState {
+interface RoomState {
   lesson: Lesson;
   voice: VoiceAccess;
   /** the multimedia classroom */

@@ -10,7 +10,7 @@ import type { TimerHandle } from '@/utils/timers';
 import { framesFrom } from './capture';
 import { playbackOn } from './playback';
 
-export interface EngineOptions {
+interface EngineOptions {
   device: VoiceDevice;
   /** Where the device would send the loudspeaker's sound back, it sends nothing while this user is audible. */
   yieldsTo: number;

@@ -28,6 +28,7 @@ interface TmItemProps {
   selected: boolean;
 }
 
+/** A subject, with how many of its problems are solved. */
 export function TmItem({ subject: { i, id, desc, count }, categoryType, selected }: TmItemProps) {
   const dispatch = useAppDispatch();
   const solved = useSolved(id);

@@ -15,7 +15,7 @@ import {
 import { Appcfg } from '@/utils/appcfg';
 import { pad2Start } from '@/utils/texts';
 
-export type Span = string | { text: string; look: 'head' | 'highlight' | 'account' };
+type Span = string | { text: string; look: 'head' | 'highlight' | 'account' };
 
 export interface Paragraph {
   spans: Span[];

@@ -10,7 +10,7 @@ import { showAskBoxTs, showErrorToast } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { showAlarmView } from '../dialogs/raceAlarm';
 import { wideButton } from '../RaceGround';
-import { forGoGame, getRequestAck } from '../raceSever';
+import { forGoGame, getRequestAck } from '../raceServer';
 import { emptyBracket, getVsRounding } from './bracket';
 import { BracketView } from './BracketView';
 import { followBracket } from './followBracket';

@@ -4,7 +4,7 @@ import { playAudioUtil } from '@/platform/sound';
 import { PacketType, RaceStage1Ack } from '@/protocol';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
-import { getRequestAck, onRaceNotify, RaceSever } from '../raceSever';
+import { getRequestAck, onRaceNotify, RaceSever } from '../raceServer';
 import { type Bracket, bracketHandlers, loadBracket, type Notice } from './bracket';
 
 /** Loads the week's bracket and keeps it up to date. Returns what ends that. */

@@ -7,7 +7,7 @@ import { Appcfg } from '@/utils/appcfg';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { wideButton } from '../RaceGround';
-import { getRequestAck } from '../raceSever';
+import { getRequestAck } from '../raceServer';
 import { matchTimeoutText } from './matchTimeout';
 
 export function EnrolButton({ onEnrolled }: { onEnrolled: () => void }) {

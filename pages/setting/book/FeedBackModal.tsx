@@ -14,7 +14,7 @@ export const showFeedBack = () => showDialog(<FeedBackModal />);
 /** A complaint or a suggestion for whoever runs the school. */
 function FeedBackModal() {
   const [text, setText] = useState('');
-  const [concat, setConcat] = useState('');
+  const [contact, setContact] = useState('');
   return (
     <Dialog picture={exchangeGiftImages.addressBg} title="投诉与建议" style={styles.panel}>
       <Field multiline placeholder="请详细的描述你的问题" value={text} onChangeText={setText} style={styles.text} />
@@ -23,19 +23,19 @@ function FeedBackModal() {
         <Field
           multiline
           placeholder="微信/QQ/手机(可选)"
-          value={concat}
-          onChangeText={setConcat}
+          value={contact}
+          onChangeText={setContact}
           style={styles.contact}
         />
       </View>
-      <ConfirmButton onClick={() => void send(text, concat)} />
+      <ConfirmButton onClick={() => void send(text, contact)} />
     </Dialog>
   );
 }
 
-async function send(text: string, concat: string) {
+async function send(text: string, contact: string) {
   if (text.length < feedbackLengths.shortest) return showToast('请详细描述你问题');
-  const reply = await postFeedback({ text, concat }).catch(() => undefined);
+  const reply = await postFeedback({ text, concat: contact }).catch(() => undefined);
   if (reply?.errcode === 0) showToast('您的反馈我们已经接受，会尽快处理');
   else showErrorToast(reply);
 }

@@ -12,9 +12,9 @@ import { updateExtraInfo } from '@/store/features/extraInfo';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { commonImages } from '@/utils/image/commonImages';
 
+/** Asks for the code of the friend who has invited the learner. */
 export const showUserSetting = () => showDialog(<UserSettingPopInputModal />);
 
-/** Takes the code of the friend who has invited the learner. */
 function UserSettingPopInputModal() {
   const close = useCloseOverlay();
   const [text, setText] = useState('');

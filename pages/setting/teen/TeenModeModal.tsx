@@ -58,9 +58,9 @@ function VerifyModal({ onPassed }: { onPassed: () => void }) {
 
 function TeenPasswordInput() {
   const isOn = useAppSelector(selectIsTeenMode);
-  const [pwd, setPwd] = useState('');
+  const [password, setPassword] = useState('');
   const handlePasswordVerify = useOneAtATime(async () => {
-    const isAnswered = (await switchTeenMode(!isOn, pwd)) !== undefined;
+    const isAnswered = (await switchTeenMode(!isOn, password)) !== undefined;
     if (isAnswered) PortalsManager.clear();
   });
   return (
@@ -69,8 +69,8 @@ function TeenPasswordInput() {
         placeholder="4位密码"
         inputMode="numeric"
         secureTextEntry
-        value={pwd}
-        onChangeText={setPwd}
+        value={password}
+        onChangeText={setPassword}
         onSubmitEditing={handlePasswordVerify}
         style={styles.field}
       />

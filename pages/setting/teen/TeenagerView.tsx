@@ -25,8 +25,8 @@ export function TeenagerView() {
     showMsgBoxTs({ content: '通过了' });
     show('passInput');
   };
-  const handlePasswordVerify = async (pwd: string) => {
-    const isSwitched = await switchTeenMode(!isOn, pwd);
+  const handlePasswordVerify = async (password: string) => {
+    const isSwitched = await switchTeenMode(!isOn, password);
     if (isSwitched === undefined) return;
     // After a wrong password the parent may try again.
     if (isSwitched || !isOn) goBack();
@@ -54,9 +54,9 @@ export function TeenagerView() {
   );
 }
 
-function PasswordEntry({ onConfirm }: { onConfirm: (pwd: string) => Promise<unknown> }) {
-  const [pwd, setPwd] = useState('');
-  const confirm = useOneAtATime(() => onConfirm(pwd));
+function PasswordEntry({ onConfirm }: { onConfirm: (password: string) => Promise<unknown> }) {
+  const [password, setPassword] = useState('');
+  const confirm = useOneAtATime(() => onConfirm(password));
   return (
     <>
       <Field
@@ -64,8 +64,8 @@ function PasswordEntry({ onConfirm }: { onConfirm: (pwd: string) => Promise<unkn
         inputMode="email"
         returnKeyType="done"
         secureTextEntry
-        value={pwd}
-        onChangeText={setPwd}
+        value={password}
+        onChangeText={setPassword}
         style={styles.field}
       />
       <CText style={styles.note}>注意：密码用于解锁青少年模式,请牢记！</CText>

@@ -4,9 +4,9 @@ import { TEEN_PASSWORD_LENGTH } from '@/school';
 import { showErrorToast, showToast } from '@/utils/feedback';
 
 /** Turns the mode on or off with a password. Gives whether the server did; nothing when it wasn't asked or didn't answer. */
-export async function switchTeenMode(turnsOn: boolean, pwd: string): Promise<boolean | undefined> {
-  if (pwd.length !== TEEN_PASSWORD_LENGTH) return undefined;
-  const reply = await (turnsOn ? openTeenagerMode : closeTeenagerMode)(pwd).catch(() => undefined);
+export async function switchTeenMode(turnsOn: boolean, password: string): Promise<boolean | undefined> {
+  if (password.length !== TEEN_PASSWORD_LENGTH) return undefined;
+  const reply = await (turnsOn ? openTeenagerMode : closeTeenagerMode)(password).catch(() => undefined);
   if (!reply) return undefined;
   if (reply.errcode !== 0) {
     showErrorToast(reply);

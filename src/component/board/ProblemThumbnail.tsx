@@ -2,7 +2,7 @@ import { getBoard, ParseDescUtils } from '@/go';
 import type { Problem } from '@/go';
 import qpdata from '@/models/qpdata';
 import { BoardFrame } from './BoardFrame';
-import { gridPictures } from './gridPictures';
+import { gridPictures } from './boardPictures';
 import { MarkedPoints } from './MarkedPoints';
 
 interface ProblemThumbnailProps {

@@ -1,12 +1,12 @@
 /** One plain element each, without the system's part in it: there may be 200 stones on a board. */
 import type { CSSProperties } from 'react';
 import type { ImageURISource } from 'react-native';
-import { look } from '../Image/look';
+import { pictureStyle } from '../Image/pictureStyle';
 import { DISC, type PatchProps, type PictureProps, type WordProps } from './drawn.types';
 
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
   const { uri } = img as ImageURISource;
-  return <div style={{ ...place, ...look(uri!, 'stretch', tint), opacity }} data-testid={testID} />;
+  return <div style={{ ...place, ...pictureStyle(uri!, 'stretch', tint), opacity }} data-testid={testID} />;
 }
 
 export function Word({ text, color, place, fontSize = place.height / 2, bold, disc }: WordProps) {

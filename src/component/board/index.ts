@@ -2,7 +2,6 @@
 export * from './BoardFrame';
 export * from './boardPictures';
 export { Patch, Picture, Word } from './drawn';
-export * from './gridPictures';
 export * from './MarkedPoints';
 export * from './pieces';
 export * from './placement';

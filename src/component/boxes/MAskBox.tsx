@@ -4,7 +4,7 @@ import { CText } from '../CText';
 import { Ground } from '../Image';
 import type { AskBoxProps } from './askBoxProps';
 import { AskButtons } from './AskButtons';
-import { useCountdown } from './countdown';
+import { useCountdown } from './useCountdown';
 import { TITLE_END, TitleBanner } from './TitleBanner';
 
 /** The standard box; with `sec` it counts down on its cancel button and then cancels itself. */

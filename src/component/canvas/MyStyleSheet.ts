@@ -23,6 +23,7 @@ export const MyStyleSheet = {
   },
 };
 
+/** The window's shorter side. */
 export function useMinBetWidthAndHeight(): number {
   const { width, height } = useWindowDimensions();
   return Math.min(width, height);

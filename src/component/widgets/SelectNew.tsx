@@ -13,14 +13,14 @@ export interface SelectEntry<Value> {
 }
 
 /** Chooses without a tap; what is not among the entries changes nothing. */
-export interface SelectHandle<Value> {
+interface SelectHandle<Value> {
   /** shows a text of its own for the entry; doesn't call `onChange` */
   initSelectIdx(index: number, text: string): void;
   setIdx(index: number): void;
   setVal(value: Value): void;
 }
 
-export interface SelectNewProps<Value> {
+interface SelectNewProps<Value> {
   datas?: SelectEntry<Value>[];
   defTxt?: string;
   defIdx?: number;

@@ -14,7 +14,7 @@ import { parsePhotoUrl } from '@/utils/photo';
 import { dateFormat } from '@/utils/time';
 import { recordRow } from './recordRow';
 
-export interface RenderItemProps {
+interface RenderItemProps {
   item: WQZhanjiItem;
   /** whose list it is */
   uid: number;

@@ -92,9 +92,9 @@ function onNoviceWarStatusNotify(match: Match, { _id, _status }: NoviceWarStatus
   return isOff ? nextMatch(match, { type: 'reset' }) : match;
 }
 
-function levelIn(uinfo: string): MatchPlayer['level'] {
+function levelIn(profile: string): MatchPlayer['level'] {
   try {
-    const { level } = parseJson(uinfo);
+    const { level } = parseJson(profile);
     return typeof level === 'number' || typeof level === 'string' ? level : '';
   } catch {
     return '';

@@ -34,6 +34,7 @@ function send(avatar: SystemAvatar, isHd: boolean, close: () => void) {
   }, console.warn);
 }
 
+/** Goes back to the picture of the outside account. */
 export function handleUseTA(close: () => void) {
   returnToThirdAvatar().then((reply) => {
     if (reply?.errcode !== 0) return showErrorToast(reply);

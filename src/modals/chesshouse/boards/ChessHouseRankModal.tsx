@@ -51,14 +51,14 @@ function ChessHouseRankModal({ classId }: { classId: number }) {
 
 /** The board of the pane's running or past period. */
 function RightPart({ classId, pane }: { classId: number; pane: number }) {
-  const [sub, setSub] = useState(0);
-  const { rankType } = boardTabs[pane].periods[sub];
+  const [period, setPeriod] = useState(0);
+  const { rankType } = boardTabs[pane].periods[period];
   // The rows of the last board stay until those of the chosen one have come.
   const { value, retry } = useLoaded(() => loadBoard(classId, rankType), rankType);
   const board = retry ? undefined : value;
   return (
     <View style={styles.rightPart}>
-      <PeriodSwitch pane={pane} sub={sub} onChoose={setSub} />
+      <PeriodSwitch pane={pane} period={period} onChoose={setPeriod} />
       <BoardHeadings names={['名次', '班主任', '班级名称', '分数', '']} />
       <FlatList
         {...fixedRows(BOARD_ROW)}

@@ -47,8 +47,8 @@ export const LefPart = ({ pane, onChoose }: TabsProps) => (
 );
 
 /** The running day or week, or the one before. */
-export function PeriodSwitch({ pane, sub, onChoose }: TabsProps & { sub: number }) {
-  const place = useSlide(sub);
+export function PeriodSwitch({ pane, period, onChoose }: TabsProps & { period: number }) {
+  const place = useSlide(period);
   const slide = useAnimatedStyle(() => ({ transform: [{ translateX: HALF * place.get() }] }));
   return (
     <Panel picture={images.tabBg} style={styles.strip}>
@@ -58,11 +58,11 @@ export function PeriodSwitch({ pane, sub, onChoose }: TabsProps & { sub: number 
           key={index}
           role="tab"
           aria-label={name}
-          aria-selected={index === sub}
+          aria-selected={index === period}
           onPress={() => onChoose(index)}
           style={[appStyles.center, styles.reach]}
         >
-          <Image source={index === sub ? on : off} style={ownSize(on)} />
+          <Image source={index === period ? on : off} style={ownSize(on)} />
         </Pressable>
       ))}
     </Panel>

@@ -2,7 +2,7 @@
 import { type ClassBoard, type RankRewards, rewardsOf, classWinPoints } from '@/school';
 
 /** A plain text, or one that stands out. */
-export type Piece = string | { text: string; as: 'heading' | 'highlight' };
+type Piece = string | { text: string; as: 'heading' | 'highlight' };
 
 const heading = (text: string): Piece => ({ text, as: 'heading' });
 const bright = (text: string | number): Piece => ({ text: String(text), as: 'highlight' });

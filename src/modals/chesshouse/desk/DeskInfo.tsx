@@ -18,6 +18,7 @@ import { DeskSheet, SeatSlot } from './DeskSheet';
 
 const NOTICES = ['cls/destory/desk', 'cls/desk/enter', 'cls/desk/leave', 'cls/desk/ready', 'cls/desk/update'];
 
+/** Opens the card of a desk. */
 export const showRoomInfo = (desk: ClassDesk) => void showDialog(<DeskInfo opened={desk} />);
 
 /** The desk as its notices change it. The card keeps its own, since a finished desk leaves the class's list. */

@@ -6,7 +6,7 @@ import { EnterRoomReq, RaceOperateNotify, RaceOperateReq, RaceStage1Ack, TinyUse
 import eventBus from '@/utils/event';
 import { emptyBracket } from './knockout/bracket';
 import { followBracket } from './knockout/followBracket';
-import { RaceSever } from './raceSever';
+import { RaceSever } from './raceServer';
 
 test('the room is entered once, again after a login, and left by its last holder', () => {
   const { sent } = learner();

@@ -1,4 +1,4 @@
-/** The roads by which material comes: clipboard, stored games, favourites, the load history and chat links. */
+/** Picking material for the lesson: from the clipboard, stored games, favourites, the load history and chat links. */
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import type { DownloadedRecord } from '@/api/gameRecord';
 import { decodeBase64 } from '@/cipher';

@@ -8,7 +8,7 @@ import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
 
 /** The reply that was expected, or a `CommonAck` in its place. */
-export type RaceReply = DataObject & Partial<Pick<CommonAck, '_error'>>;
+type RaceReply = DataObject & Partial<Pick<CommonAck, '_error'>>;
 
 const raceServer = () => `race${get_clientKey()}@0#gs://`;
 

@@ -5,7 +5,7 @@ import { addressOf } from './arrivals';
 const sizes = { cover: 'cover', contain: 'contain', stretch: '100% 100%' };
 
 /** The style that makes any element of a browser a picture. A tint colours whatever the picture covers. */
-export function look(uri: string, fit: keyof typeof sizes = 'cover', tint?: ColorValue): CSSProperties {
+export function pictureStyle(uri: string, fit: keyof typeof sizes = 'cover', tint?: ColorValue): CSSProperties {
   const address = addressOf(uri);
   const size = sizes[fit];
   return tint
