@@ -121,9 +121,13 @@ export function operations(school: School, games: Games, referee: Referee, estim
     table.tellSeat(1 - seat, notice(seat, opration_type.cancel));
   }
 
+  /** It counts from the moment in which both are in, even where the round waits a little longer. */
   function resign(table: Table | undefined, uid: number) {
-    if (table?.course.began) games.finish(table, { seat: table.seatOf(uid), by: 'resigned' });
-    else if (table) games.cancel(table);
+    if (!table) return;
+    const { began, awaySince } = table.course;
+    if (!began && awaySince.some((since) => since !== undefined)) return games.cancel(table);
+    if (!began) games.begin(table);
+    games.finish(table, { seat: table.seatOf(uid), by: 'resigned' });
   }
 }
 

@@ -66,7 +66,7 @@ test('the round begins when both are in, and no sooner than its opener wants', a
 
 test.each([
   ['one never comes', () => pass(60)],
-  ['one resigns', (device: LoggedIn) => void resign(device).catch(() => {})],
+  ['one resigns alone', (device: LoggedIn) => void resign(device).catch(() => {})],
 ])('when %s before the begin, the room closes, the fee comes back and nothing is kept', async (_, end) => {
   const [one, two] = [await open.deviceOf({ coin: 70 }), await open.deviceOf()];
   const game = open.games.start(one.uid, two.uid, '', { fee: 50 });
@@ -75,6 +75,14 @@ test.each([
   expect(await one.push(ErrorNotify)).toMatchObject({ _reqtype: DissolveReq.packetType, _error: 5 });
   expect([await one.news('coin'), await one.news('coin'), open.school.seats.size]).toEqual([20, 70, 0]);
   expect(open.records.page(one.uid, 2 ** 32).games).toEqual([]);
+});
+
+test('who resigns against a child that has come loses, though the round waits a little longer', async () => {
+  const [one, two] = [await open.deviceOf(), await open.deviceOf()];
+  open.games.sendIn(open.games.start(one.uid, two.uid, 'postype=1', { beginsAfter: 3000 }));
+  await Promise.all([one.push(WQEnterRoomAck), two.push(WQEnterRoomAck)]);
+  expect((await resign(one))._result.map(({ roundscore }) => roundscore)).toEqual([-1, 1]);
+  expect(open.records.page(two.uid, 2 ** 32).games).toHaveLength(1);
 });
 
 test('moves are judged, and reach a watcher who comes in late', async () => {
