@@ -4,7 +4,7 @@ export default defineConfig({
   testDir: 'tests',
   outputDir: 'test-results',
   fullyParallel: true,
-  workers: '50%',
+  workers: '75%',
   retries: 1,
   timeout: 240_000,
   expect: { timeout: 30_000 },
@@ -14,7 +14,7 @@ export default defineConfig({
     hasTouch: true,
     actionTimeout: 60_000,
     launchOptions: {
-      executablePath: process.env.CHROMIUM || '/usr/bin/chromium',
+      executablePath: process.env.CHROMIUM || '/usr/bin/chromium-headless-shell',
       args: [
         '--disable-background-networking',
         '--disable-component-update',

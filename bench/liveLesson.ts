@@ -17,7 +17,6 @@ const TRIAL = 300;
 
 async function inRoom(stand: Stand, uid?: number): Promise<Page> {
   const page = await atHome(stand, uid);
-  await page.context().grantPermissions(['microphone']);
   await watchSound(page);
   await press(page, '直播课堂', /直播进行中/);
   await tab(page, '聊天窗口').click();

@@ -21,7 +21,6 @@ test('the teacher and the child who is called on are heard, also after a restart
   const [teacher, doudou, lele] = all;
   const children = [doudou, lele];
   const id = scheduleLesson(opened, teacher.uid, { about: '听老师讲', password: 'abc123' });
-  await everyone([teacher, doudou], ({ page }) => page.context().grantPermissions(['microphone']));
   await everyone(all, async (member) => {
     await watchSound(member.page);
     await chooseLesson(member, '听老师讲');
@@ -89,6 +88,9 @@ test('the teacher and the child who is called on are heard, also after a restart
 
   await test.step('a child who may not use a microphone is told so, and listens on', async () => {
     await tab(lele.page, /^列表/).click();
+    await lele.page.evaluate(() => {
+      MediaDevices.prototype.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'));
+    });
     await Promise.all([callOn(teacher, lele), text(lele.page, '无法使用麦克风').waitFor()]);
     await expectVoices(lele, 1);
   });

@@ -62,7 +62,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
         storageState: { cookies: [], origins: [{ origin: new URL(url).origin, localStorage }] },
       });
       const page = await context.newPage();
-      await page.goto(url + address);
+      await page.goto(url + address, { waitUntil: 'commit' });
       return page;
     }
 
@@ -71,6 +71,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
       if (place) learners.move(uid, { ...learners.get(uid), unlockTime: Date.now(), ...place });
       if (extra) learners.change(uid, extra);
       const page = await visit(`?play=${play}`, accounts.issueTicket(uid), device);
+      await page.getByText(/^\ds后跳过$/).dispatchEvent('click');
       await page.waitForURL(/\/pages\/home\/home$/);
       return { page, uid };
     }

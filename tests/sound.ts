@@ -23,13 +23,14 @@ function beeps(period: number): Buffer {
   return wave;
 }
 
-/** Chromium's arguments for a microphone that beeps. A page still needs the permission. */
+/** Chromium's arguments for a microphone that beeps, and which every page may use. */
 export function beepingMicrophone(period = 0.5): string[] {
   const file = join(tmpdir(), `school-beeps-${period}.wav`);
   // Another worker's browser may be reading it.
   writeFileSync(`${file}.${process.pid}`, beeps(period));
   renameSync(`${file}.${process.pid}`, file);
-  return ['--use-fake-device-for-media-stream', `--use-file-for-fake-audio-capture=${file}`];
+  const devices = ['--use-fake-device-for-media-stream', `--use-file-for-fake-audio-capture=${file}`];
+  return [...devices, '--use-fake-ui-for-media-stream'];
 }
 
 export interface Ear {
