@@ -1,6 +1,7 @@
 // What every command needs first: the packages of the lock file, and the bundles.
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
+import { once } from 'node:events';
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -9,8 +10,9 @@ import { gzipSync } from 'node:zlib';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
+const windows = process.platform === 'win32';
+
 export function run(command, args, options = {}) {
-  const windows = process.platform === 'win32';
   const { status, error } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: windows, ...options });
   if (error) console.error(error.message);
   return status ?? 1;
@@ -24,7 +26,8 @@ export function must(command, args, options) {
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 const digest = (...texts) => createHash('sha256').update(texts.join('\n')).digest('hex');
 
-export function prepare() {
+/** Installs the packages. What is returned waits until the database is compiled too, without which bundles can be built. */
+export async function prepare() {
   // The database is compiled for one edition of Node.
   const wanted = digest(read(join(root, 'package-lock.json')), process.versions.modules);
   const stamp = join(root, 'node_modules', '.installed');
@@ -32,9 +35,12 @@ export function prepare() {
   process.stdout.write('Installing packages, which can take minutes');
   // This thread waits for npm.
   const dots = new Worker("setInterval(() => require('fs').writeSync(1, '.'), 2000)", { eval: true });
-  must('npm', ['ci', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error']);
+  must('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error']);
   void dots.terminate();
-  console.log(' done');
+  console.log(' done\nCompiling the database…');
+  const compiler = spawn('npm', ['rebuild', '--loglevel=error'], { cwd: root, shell: windows, stdio: 'inherit' });
+  const [status] = await once(compiler, 'close');
+  if (status !== 0) process.exit(1);
   writeFileSync(stamp, wanted);
 }
 

@@ -20,9 +20,10 @@ function endWithNpm() {
 }
 
 process.chdir(root);
-prepare();
+const isReady = prepare();
 // The bundler reads this file too, and the server must know what the app was built with.
 if (existsSync('.env')) process.loadEnvFile();
 build(['web']);
 endWithNpm();
+await isReady;
 import('tsx').then(() => import('../server/main.ts'));

@@ -40,16 +40,17 @@ const build = (...platforms) =>
   `node -e "import('./scripts/prepare.mjs').then(({ build }) => build('${platforms}'.split(',')))"`;
 const cache = 'node_modules/.cache';
 
-prepare();
+const isReady = prepare();
 process.env.CHROMIUM = findChromium();
 
 const checks = [
   step('types', `npx tsc --noEmit --incremental --tsBuildInfoFile ${cache}/types.json`),
   step('lint', `npx eslint . --max-warnings 0 --cache --cache-location ${cache}/eslint/`),
   step('format', 'npx prettier --check --log-level warn --cache .'),
-  step('units', 'npx vitest run'),
 ];
 await step('the web app', build('web'));
 checks.push(step('the apps for Android and iOS', build('android', 'ios')));
+await isReady;
+checks.push(step('units', 'npx vitest run'));
 await step('flows in the browser', 'npx playwright test', { isShown: true });
 await Promise.all(checks);
