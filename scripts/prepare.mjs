@@ -38,7 +38,11 @@ export async function prepare() {
   must('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error']);
   void dots.terminate();
   console.log(' done\nCompiling the database…');
-  const compiler = spawn('npm', ['rebuild', '--loglevel=error'], { cwd: root, shell: windows, stdio: 'inherit' });
+  const compiler = spawn('npm', ['rebuild', '--loglevel=error'], {
+    cwd: root,
+    shell: windows,
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
   const [status] = await once(compiler, 'close');
   if (status !== 0) process.exit(1);
   writeFileSync(stamp, wanted);
