@@ -1,3 +1,4 @@
+import { join } from 'node:path';
 import { getDefaultConfig } from 'expo/metro-config.js';
 
 const config = getDefaultConfig(import.meta.dirname);
@@ -7,6 +8,8 @@ const config = getDefaultConfig(import.meta.dirname);
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
+
+config.transformer.minifierPath = join(import.meta.dirname, 'scripts/minify.cjs');
 
 // The settings are written into the modules, so what the bundler has kept of these counts for the same settings only.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));

@@ -50,7 +50,7 @@ export async function prepare() {
 
 const sources = [
   ...['app', 'pages', 'src', 'assets', 'public', 'index.ts', 'index.web.ts'],
-  ...['app.json', 'metro.config.mjs', 'package.json', 'package-lock.json', 'tsconfig.json'],
+  ...['app.json', 'metro.config.mjs', 'scripts/minify.cjs', 'package.json', 'package-lock.json', 'tsconfig.json'],
 ];
 
 function newest(path) {

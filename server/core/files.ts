@@ -1,4 +1,4 @@
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, resolve, sep } from 'node:path';
 import parseRange from 'range-parser';
@@ -9,6 +9,17 @@ const packedTypes: Record<string, string> = {
   '.js': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
 };
+
+const pictureTypes: Record<string, string> = { '.png': 'image/png', '.webp': 'image/webp' };
+
+/** The app's pictures by file. Every start of a new device asks for eighty. */
+const pictures = new Map<string, Buffer>();
+
+function readOnce(file: string): Buffer {
+  const bytes = pictures.get(file) ?? readFileSync(file);
+  pictures.set(file, bytes);
+  return bytes;
+}
 
 /** The file below `folder` that an address names; nothing when there is none, or when it lies outside. */
 export function locateFile(folder: string, path: string): string | undefined {
@@ -28,6 +39,11 @@ export function sendFile(folder: string, path: string, request: IncomingMessage,
   // The bundler puts a hash into these names; everything else is asked for again.
   const isHashed = /\.[0-9a-f]{16,}\.|-[0-9a-f]{16,}\./.test(file);
   response.setHeader('Cache-Control', isHashed ? 'max-age=31536000, immutable' : 'no-cache');
+  const pictureType = pictureTypes[extname(file)];
+  if (isHashed && pictureType) {
+    sendBytes(readOnce(file), pictureType, request, response);
+    return true;
+  }
   const packedType = packedTypes[extname(file)];
   if (packedType && /\bgzip\b/.test(String(request.headers['accept-encoding'])) && existsSync(`${file}.gz`)) {
     file += '.gz';

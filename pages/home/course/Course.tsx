@@ -35,7 +35,7 @@ export function Course() {
   useMouseScroll(path);
   const showStart = useEffectEvent(() => {
     // Browsers know no starting offset.
-    path.current?.scrollTo({ x: start, animated: false });
+    if (start) path.current?.scrollTo({ x: start, animated: false });
     // A beginner's path opens at its first stage, and a narrow screen then moves on until the current lesson is seen.
     const seen = course_idx[getStudyInfo().index] * PITCH + layout.gap / 2 - width;
     if (seen > start) path.current?.scrollTo({ x: seen, animated: true });

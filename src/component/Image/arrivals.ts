@@ -20,6 +20,9 @@ const LATE_MS = 2000;
 /** It doubles with each failure: some pictures are gone for good. */
 const FIRST_PAUSE_MS = 1000;
 
+/** A picture that shows is fetched by its element already. Safari has no idle moments. */
+const soon = globalThis.requestIdleCallback ?? setTimeout;
+
 const pictures = new Map<string, Picture>();
 const listeners = new Set<() => void>();
 
@@ -46,7 +49,7 @@ function watch(uri: string): void {
     picture.timer = setTimeout(() => load(picture), picture.pause);
     picture.pause *= 2;
   };
-  load(picture);
+  soon(() => load(picture));
 }
 
 function load(picture: Picture): void {
