@@ -226,7 +226,10 @@ test('a beginner may not challenge; a failed load can be repeated and keeps the 
   await expect(text(page, '5关开启对弈!')).toBeVisible();
   expect(timesAsked(school, uid, 'ChallengeReq')).toBe(0);
 
+  // More than are built at once.
+  for (let others = 0; others < 30; others++) await challengerOf(school, uid);
   await tab(page, '棋手列表').tap();
+  await expect(row(page, /./)).toHaveCount(31);
   await expect(row(page, '小新')).toBeVisible();
   school.school.faults.plan('OnlineListReq', { code: 1 });
   await button(page, '刷新').tap();

@@ -1,4 +1,4 @@
-import { use } from 'react';
+import { memo, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
@@ -22,7 +22,11 @@ interface RowProps {
 }
 
 /** A player's row. Among friends it says what the player is doing; elsewhere it offers to challenge or to watch. */
-export function RenderFlashItem({ user, itemIdx, isFriendList }: RowProps & { isFriendList?: boolean }) {
+export const RenderFlashItem = memo(function RenderFlashItem({
+  user,
+  itemIdx,
+  isFriendList,
+}: RowProps & { isFriendList?: boolean }) {
   const { text, color } = states[user.state];
   const openCard = useSingleClick(() => showUserDetails({ uid: user._id }));
   return (
@@ -37,12 +41,12 @@ export function RenderFlashItem({ user, itemIdx, isFriendList }: RowProps & { is
       </View>
     </ListRow>
   );
-}
+});
 
 function StateButton({ user, itemIdx }: RowProps) {
-  const { updateSelectedIdx } = use(HighlightContext);
+  const highlight = use(HighlightContext);
   const press = useSingleClick(() => {
-    updateSelectedIdx(itemIdx);
+    highlight.set(itemIdx);
     playChallenge(user);
   });
   return (

@@ -1,52 +1,36 @@
-import { createContext, type ReactElement, type ReactNode, use } from 'react';
-import { FlatList, type ListRenderItem, Pressable, StyleSheet, View } from 'react-native';
+import { createContext, type ReactElement, type ReactNode, use, useState, useSyncExternalStore } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
 import { Image } from '@/component/Image';
-import { fixedRows } from '@/component/widgets';
-import { appStyles } from '@/utils/appStyles';
+import { type LiveValue, liveValue } from '@/component/liveValue';
 import { onlineListImages } from '@/utils/image/onlineListImages';
+import { LINE, type LinesProps } from './lines';
+import { RowLines } from './RowLines';
 
-const ROW = 230;
+/** Around each row. */
 const GAP = 8;
-/** Few, so that a slow device never stops for long to build the rows ahead. */
-const LINES_AT_ONCE = 4;
-const lines = fixedRows(ROW + 2 * GAP);
-
-interface Highlight {
-  selectedIdx?: number;
-  updateSelectedIdx: (index: number) => void;
-}
 
 /** The row that was tapped last. */
-export const HighlightContext = createContext<Highlight>({ updateSelectedIdx() {} });
+type Highlight = LiveValue<number | undefined>;
 
-interface TwoColumnsProps<Row> extends Highlight {
-  rows: Row[];
-  renderItem: ListRenderItem<Row>;
+export const useHighlight = (): Highlight => useState(() => liveValue<number | undefined>(undefined))[0];
+
+export const HighlightContext = createContext<Highlight>(liveValue<number | undefined>(undefined));
+
+interface TwoColumnsProps<Row> extends LinesProps<Row> {
+  highlight: Highlight;
   /** stands in place of no rows */
   empty: ReactElement;
 }
 
 /** The frame of all lobby lists. */
-export function TwoColumns<Row>({ rows, renderItem, empty, selectedIdx, updateSelectedIdx }: TwoColumnsProps<Row>) {
-  if (!rows.length) return empty;
-  return (
-    <HighlightContext value={{ selectedIdx, updateSelectedIdx }}>
-      <FlatList
-        {...lines}
-        data={rows}
-        numColumns={2}
-        renderItem={renderItem}
-        keyExtractor={byPlace}
-        initialNumToRender={5}
-        maxToRenderPerBatch={LINES_AT_ONCE}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.list}
-      />
+export const TwoColumns = <Row,>({ highlight, empty, ...lines }: TwoColumnsProps<Row>) =>
+  lines.rows.length ? (
+    <HighlightContext value={highlight}>
+      <RowLines {...lines} />
     </HighlightContext>
+  ) : (
+    empty
   );
-}
-
-const byPlace = (_: unknown, index: number) => String(index);
 
 interface ListRowProps {
   itemIdx: number;
@@ -57,30 +41,28 @@ interface ListRowProps {
 
 /** A tap selects it, too. */
 export function ListRow({ itemIdx, label, onPress, children }: ListRowProps) {
-  const { selectedIdx, updateSelectedIdx } = use(HighlightContext);
-  const ground = selectedIdx === itemIdx ? onlineListImages.activeItemBg : onlineListImages.itemBg;
+  const highlight = use(HighlightContext);
+  const isTappedLast = useSyncExternalStore(highlight.subscribe, () => highlight.get() === itemIdx);
+  const ground = isTappedLast ? onlineListImages.activeItemBg : onlineListImages.itemBg;
   const press = () => {
-    updateSelectedIdx(itemIdx);
+    highlight.set(itemIdx);
     onPress();
   };
   return (
-    <View style={styles.cell}>
-      <Pressable
-        role="listitem"
-        aria-label={label}
-        onPress={press}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      >
-        <Image source={ground} resizeMode="stretch" style={appStyles.page} />
-        {children}
-      </Pressable>
-    </View>
+    <Pressable
+      role="listitem"
+      aria-label={label}
+      onPress={press}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <Image source={ground} resizeMode="stretch" style={styles.ground} />
+      {children}
+    </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  list: { padding: 10 },
-  cell: { width: '50%', padding: GAP },
-  row: { height: ROW, flexDirection: 'row', alignItems: 'center' },
+  row: { width: '50%', height: LINE, padding: GAP, flexDirection: 'row', alignItems: 'center' },
+  ground: { position: 'absolute', inset: GAP, width: 'auto', height: 'auto' },
   pressed: { opacity: 0.5 },
 });

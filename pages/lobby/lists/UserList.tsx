@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import type { ListRenderItem } from 'react-native';
 import { getAllOnlineUser } from '@/api/onLineBoard';
 import { EmptyShow } from '@/component/widgets';
+import type { RenderRow } from './lines';
 import { Placeholder } from './Placeholder';
 import { RenderFlashItem } from './RenderFlashItem';
-import { TwoColumns } from './TwoColumns';
+import { TwoColumns, useHighlight } from './TwoColumns';
 import { type HostedList, useRows } from './useRows';
 import { askForUsers, idOf, type UserRow } from './userRows';
 
-const renderItem: ListRenderItem<UserRow> = ({ item, index }) => <RenderFlashItem user={item} itemIdx={index} />;
+const renderItem: RenderRow<UserRow> = ({ item, index }) => <RenderFlashItem user={item} itemIdx={index} />;
 
 async function fetchRows() {
   const users = await askForUsers(getAllOnlineUser);
@@ -18,7 +18,7 @@ async function fetchRows() {
 /** Who is online, the most experienced first. It loads when its tab first shows. */
 export function UserList(host: HostedList) {
   const { rows, load, retry } = useRows(host, fetchRows, idOf);
-  const [selectedIdx, setSelectedIdx] = useState<number>();
+  const highlight = useHighlight();
   const [hasShown, setHasShown] = useState(false);
   if (host.needInit && !hasShown) setHasShown(true);
   const loadFirst = useEffectEvent(load);
@@ -28,13 +28,5 @@ export function UserList(host: HostedList) {
 
   if (!hasShown) return null;
   if (retry) return <EmptyShow retry={retry} />;
-  return (
-    <TwoColumns
-      rows={rows ?? []}
-      renderItem={renderItem}
-      empty={<Placeholder />}
-      selectedIdx={selectedIdx}
-      updateSelectedIdx={setSelectedIdx}
-    />
-  );
+  return <TwoColumns rows={rows ?? []} renderItem={renderItem} empty={<Placeholder />} highlight={highlight} />;
 }

@@ -1,24 +1,24 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import type { ListRenderItem } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
 import { getVsList } from '@/api/battle';
 import { EmptyShow } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { selectSearchCondition } from '@/store/features/messyState';
 import { getErrorDesc } from '@/utils/feedback';
 import { type GameRow, handleDataFetch } from './gameRows';
+import type { RenderRow } from './lines';
 import { Placeholder } from './Placeholder';
-import { TwoColumns } from './TwoColumns';
+import { TwoColumns, useHighlight } from './TwoColumns';
 import { type HostedList, useRows } from './useRows';
 import { VsListItem } from './VsListItem';
 
-const renderItem: ListRenderItem<GameRow> = ({ item, index }) => <VsListItem game={item} itemIdx={index} />;
+const renderItem: RenderRow<GameRow> = ({ item, index }) => <VsListItem game={item} itemIdx={index} />;
 
 /** The games that are being played. They change fast, so every visit to the tab, and every leave, loads them anew. */
 export function VsList(host: HostedList) {
   const filter = useAppSelector(selectSearchCondition);
-  const [selectedIdx, setSelectedIdx] = useState<number>();
+  const highlight = useHighlight();
   const wrapHandleDataFetch = async () => {
-    setSelectedIdx(undefined);
+    highlight.set(undefined);
     const reply = await getVsList().catch((error) => void console.log(error));
     return reply?._vs_items ? handleDataFetch(reply, filter) : getErrorDesc(reply);
   };
@@ -32,8 +32,7 @@ export function VsList(host: HostedList) {
       rows={rows ?? []}
       renderItem={renderItem}
       empty={<Placeholder resting={rows && '还没有对局，快来下一盘吧~'} />}
-      selectedIdx={selectedIdx}
-      updateSelectedIdx={setSelectedIdx}
+      highlight={highlight}
     />
   );
 }

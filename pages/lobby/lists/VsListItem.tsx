@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { detectUserServerId } from '@/api/battle';
 import { CText } from '@/component/CText';
@@ -19,7 +20,7 @@ async function handleGotoWatch({ serverid, players: [white, black] }: GameRow) {
   await userEnterRoom({ serverId: serverid, detachUid: white.uid === aiUid ? black.uid : white.uid });
 }
 
-export function VsListItem({ game, itemIdx }: { game: GameRow; itemIdx: number }) {
+export const VsListItem = memo(function VsListItem({ game, itemIdx }: { game: GameRow; itemIdx: number }) {
   const [white, black] = game.players;
   const watch = useSingleClick(() => handleGotoWatch(game));
   return (
@@ -33,7 +34,7 @@ export function VsListItem({ game, itemIdx }: { game: GameRow; itemIdx: number }
       <UserInfoRender seat={black} isBlack />
     </ListRow>
   );
-}
+});
 
 /** Black's seat is the mirror image of White's. */
 function UserInfoRender({ seat, isBlack }: { seat: Seat; isBlack?: boolean }) {
