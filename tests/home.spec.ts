@@ -18,7 +18,9 @@ async function goHome(page: Page) {
 const picturesOf = (page: Page, name: string) =>
   stage(page, name)
     .locator('[style*="url("]')
-    .evaluateAll((all: HTMLElement[]) => all.map(({ style }) => /(\w+)\.\w+\.png/.exec(style.backgroundImage)?.[1]));
+    .evaluateAll((all: HTMLElement[]) =>
+      all.flatMap(({ style }) => [...style.backgroundImage.matchAll(/(\w+)\.\w+\.png/g)].map(([, name]) => name)),
+    );
 
 const leftOf = async (page: Page, name: string) => (await stage(page, name).boundingBox())?.x ?? -1;
 

@@ -8,13 +8,10 @@ import { course_idx, getClipListData, getStudyIndex, getStudyInfo, isLowRAMDevic
 import { HomeBgImages, LowDeviceHomeBgImages } from '@/utils/constants';
 import { bands } from '../bands';
 import { layout, PITCH } from './layout';
-import { LongRow } from './LongRow';
+import { LongRow, scroller } from './LongRow';
 import { Stage } from './Stage';
 import { useCourseEvents } from './useCourseEvents';
 import { useWhenSeen } from './useWhenSeen';
-
-/** How often the rows learn where they are; what is drawn beyond the edges lasts much longer. */
-const SCROLL_EVENT_MS = 50;
 
 /**
  * The path through every stage of the course. It lies in one scroller with the landscape behind it, so they move as one,
@@ -55,10 +52,12 @@ export function Course() {
         contentOffset={{ x: start, y: 0 }}
         // A browser reports the end of a glide late; a screen that has been covered by then has no width, and says 0.
         onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width && offset.set(nativeEvent.contentOffset.x)}
-        scrollEventThrottle={SCROLL_EVENT_MS}
-        style={StyleSheet.absoluteFill}
+        {...scroller}
       >
-        <View style={{ width: length }}>
+        <View
+          // The landscape reaches beyond the last stage, but the path ends there.
+          style={{ width: length, overflow: 'hidden' }}
+        >
           {!isStill && (
             <LongRow {...view} pitch={TILE} count={Math.ceil(length / TILE)} spare={1} kinds={HomeBgImages.length}>
               {(tile) => (

@@ -4,7 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import type { LiveValue } from '@/component/liveValue';
 import { entryOfSlot, slotsOf, type Row } from './pathWindow';
 
-interface LongRowProps extends Omit<Row, 'inView'> {
+/** What the scroller around the rows needs: they learn where they are long before what is drawn beyond the edges is seen. */
+export const scroller = { scrollEventThrottle: 50, style: StyleSheet.absoluteFill };
+
+export interface LongRowProps extends Omit<Row, 'inView'> {
   /** the width of an entry and of the view, in design units */
   pitch: number;
   viewWidth: number;

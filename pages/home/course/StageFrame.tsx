@@ -1,49 +1,41 @@
-import { StyleSheet, View } from 'react-native';
-import { Image } from '@/component/Image';
+import type { ImageSourcePropType } from 'react-native';
 import type { CourseClipItem } from '@/school';
-import { courseStripImages as pictures } from '@/utils/image/courseStripImages';
+import { courseStripImages as images } from '@/utils/image/courseStripImages';
+import { Collage } from './Collage';
 import { type StageState, starsOf } from './stageState';
 
 export const SIZE = { width: 308, height: 408 };
 
-const icons = { video: pictures.video, lx: pictures.practice, ai: pictures.ai };
+/** What stands out at the sides: the label of a locked stage, the tick of a finished one. */
+const MARGIN = 20;
+
+const icons = { video: images.video, lx: images.practice, ai: images.ai };
 
 interface StageFrameProps {
   type: CourseClipItem['type'];
   state: StageState;
 }
 
-/** Everything of a stage but its words: many stages look the same here, so scrolling seldom draws one anew. */
+/** Everything of a stage but its words. */
 export function StageFrame({ type, state }: StageFrameProps) {
   const isLocked = state === 'locked';
   const stars = starsOf(state);
-  return (
-    <View style={[SIZE, styles.frame, isLocked && styles.locked]}>
-      <View style={styles.stars}>
-        {!isLocked &&
-          [1, 2, 3].map((star) => (
-            <Image key={star} source={star <= stars ? pictures.star : pictures.starGray} style={styles.star} />
-          ))}
-      </View>
-      <Image source={state.startsWith('current') ? pictures.currentBubble : pictures.bubble} style={styles.bubble} />
-      <Image source={pictures.table} style={styles.table} />
-      <Image source={icons[type]} style={styles.icon} />
-      {stars === 3 && <Image source={pictures.tick} style={styles.tick} />}
-      {isLocked && <Image source={pictures.lockedLabel} style={styles.lockedLabel} />}
-      {isLocked && <Image source={pictures.lock} style={styles.lock} />}
-    </View>
-  );
+  const pictures = [
+    ...(isLocked
+      ? []
+      : [1, 2, 3].map((star) => at(18 + 56 * star, 0, 48, 46, star <= stars ? images.star : images.starGray))),
+    at(0, 48, 308, 250, state.startsWith('current') ? images.currentBubble : images.bubble),
+    at(44, 298, 220, 110, images.table),
+    at(94, 70, 120, 104, icons[type]),
+    ...(stars === 3 ? [at(256, 40, 60, 60, images.tick)] : []),
+    ...(isLocked ? [at(-20, 26, 160, 69, images.lockedLabel), at(230, 78, 60, 72, images.lock)] : []),
+  ];
+  return <Collage pictures={pictures} style={{ ...frame, opacity: isLocked ? 0.6 : 1 }} />;
 }
 
-const styles = StyleSheet.create({
-  frame: { alignItems: 'center' },
-  locked: { opacity: 0.6 },
-  stars: { flexDirection: 'row', height: 48, gap: 8 },
-  star: { width: 48, height: 46 },
-  bubble: { width: 308, height: 250 },
-  table: { width: 220, height: 110 },
-  icon: { position: 'absolute', top: 70, width: 120, height: 104 },
-  tick: { position: 'absolute', right: -8, top: 40, width: 60, height: 60 },
-  lockedLabel: { position: 'absolute', left: -20, top: 26, width: 160, height: 69 },
-  lock: { position: 'absolute', right: 18, top: 78, width: 60, height: 72 },
+const at = (left: number, top: number, width: number, height: number, source: ImageSourcePropType) => ({
+  ...{ left: left + MARGIN, top, width, height },
+  source,
 });
+
+const frame = { position: 'absolute', top: 0, bottom: 0, left: -MARGIN, right: -MARGIN } as const;

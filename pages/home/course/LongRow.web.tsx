@@ -1,0 +1,46 @@
+import { useIsFocused } from 'expo-router';
+import { useDeferredValue, useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Kept } from '@/component/Kept';
+import type { LongRowProps } from './LongRow';
+
+/**
+ * The rows stand, so nobody has to know where they are scrolled to. But Chromium records what it draws only up to some way
+ * beyond the edge, and anew as one scrolls on: on a slow tablet these frames come late. What it sees in perspective it
+ * records once and wholly. Nothing here has any depth, so that looks the same.
+ */
+export const scroller = {
+  scrollEventThrottle: 0,
+  style: { ...StyleSheet.absoluteFill, perspective: 1 } as ViewStyle,
+};
+
+/** So many entries are built together. */
+const PART = 8;
+
+/** The entries of a scrolled row. They are built once and stay; under another screen, only those in view. */
+export function LongRow({ pitch, viewWidth, count, offset, children }: LongRowProps) {
+  const isSeen = useIsFocused();
+  const isWhole = useDeferredValue(isSeen, false);
+  const whereNow = () => ({ isSeen, first: Math.floor(offset.get() / pitch) });
+  const [where, setWhere] = useState(whereNow);
+  if (where.isSeen !== isSeen) setWhere(whereNow());
+  const { first } = where;
+  const last = first + Math.ceil(viewWidth / pitch);
+  const distanceOf = (entry: number) => Math.max(first - entry, entry - last, 0);
+  const parts = Array.from({ length: Math.ceil(count / PART) }, (_, part) => part * PART);
+  return parts
+    .filter((from) => isWhole || (from <= last && from + PART > first))
+    .map((from) => {
+      const to = Math.min(from + PART, count);
+      const place = { top: 0, bottom: 0, left: from * pitch, width: (to - from) * pitch };
+      return (
+        <Kept key={from} from={from} to={to} distanceOf={distanceOf} style={place}>
+          {(entry) => (
+            <View style={[styles.slot, { width: pitch, left: (entry - from) * pitch }]}>{children(entry)}</View>
+          )}
+        </Kept>
+      );
+    });
+}
+
+const styles = StyleSheet.create({ slot: { position: 'absolute', top: 0, bottom: 0 } });
