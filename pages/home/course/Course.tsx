@@ -52,6 +52,7 @@ export function Course() {
         contentOffset={{ x: start, y: 0 }}
         // A browser reports the end of a glide late; a screen that has been covered by then has no width, and says 0.
         onScroll={({ nativeEvent }) => nativeEvent.layoutMeasurement.width && offset.set(nativeEvent.contentOffset.x)}
+        style={StyleSheet.absoluteFill}
         {...scroller}
       >
         <View

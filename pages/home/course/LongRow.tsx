@@ -5,7 +5,7 @@ import type { LiveValue } from '@/component/liveValue';
 import { entryOfSlot, slotsOf, type Row } from './pathWindow';
 
 /** What the scroller around the rows needs: they learn where they are long before what is drawn beyond the edges is seen. */
-export const scroller = { scrollEventThrottle: 50, style: StyleSheet.absoluteFill };
+export const scroller = { scrollEventThrottle: 50 };
 
 export interface LongRowProps extends Omit<Row, 'inView'> {
   /** the width of an entry and of the view, in design units */

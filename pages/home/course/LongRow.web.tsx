@@ -1,18 +1,12 @@
 import { useIsFocused } from 'expo-router';
 import { useDeferredValue, useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { drawnOnce } from '@/component/drawnOnce';
 import { Kept } from '@/component/Kept';
 import type { LongRowProps } from './LongRow';
 
-/**
- * The rows stand, so nobody has to know where they are scrolled to. But Chromium records what it draws only up to some way
- * beyond the edge, and anew as one scrolls on: on a slow tablet these frames come late. What it sees in perspective it
- * records once and wholly. Nothing here has any depth, so that looks the same.
- */
-export const scroller = {
-  scrollEventThrottle: 0,
-  style: { ...StyleSheet.absoluteFill, perspective: 1 } as ViewStyle,
-};
+/** The rows stand, so nobody has to know where they are scrolled to. */
+export const scroller = { scrollEventThrottle: 0, contentContainerStyle: drawnOnce };
 
 /** So many entries are built together. */
 const PART = 8;

@@ -1,5 +1,6 @@
 import { Fragment, startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { drawnOnce } from '@/component/drawnOnce';
 import { LINE, type LinesProps } from './lines';
 
 const IN_VIEW = 10;
@@ -24,13 +25,6 @@ export function RowLines<Row>({ rows, renderItem }: LinesProps<Row>) {
     </ScrollView>
   );
 }
-
-/**
- * Chromium draws what lies around the window, and all of that anew whenever a list has moved by half a screen. Of what
- * stands in perspective it draws the whole, once. Nothing here has a depth that would show; but on the scroller itself it
- * would blur the texts.
- */
-const drawnOnce = { perspective: '1000px' } as object;
 
 const styles = StyleSheet.create({
   list: { padding: 10 },
