@@ -5,7 +5,18 @@ import { TestDevice } from '../server/testing';
 import { getCurClr, type GameRecord, newRecord, playMove, stoneAt } from '../src/go';
 import { intoOlderRoom, touch, touchOlder } from '../tests/game';
 import { button } from '../tests/page';
-import { FRAME_MS, framesOf, median, newDevice, nextStone, slowDown, type Stand, withSchool, workOf } from './kit';
+import {
+  drag,
+  FRAME_MS,
+  framesOf,
+  median,
+  newDevice,
+  nextStone,
+  slowDown,
+  type Stand,
+  withSchool,
+  workOf,
+} from './kit';
 
 const [SIZE, STONES, MOVES, TICKS] = [19, 200, 15, 5];
 
@@ -81,12 +92,8 @@ async function slider({ page, opponent }: Crowded): Promise<string> {
   await button(page, '关闭').tap();
   await page.waitForTimeout(1000);
   const { x, y, width, height } = (await page.getByLabel('手数进度').boundingBox())!;
-  const { late } = await framesOf(page, async () => {
-    await page.mouse.move(x + width - 10, y + height / 2);
-    await page.mouse.down();
-    for (const end of [x, x + width, x]) await page.mouse.move(end, y + height / 2, { steps: 90 });
-    await page.mouse.up();
-  });
+  const ends = [x + width - 10, x, x + width, x].map((end): [number, number] => [end, y + height / 2]);
+  const { late } = await framesOf(page, () => drag(page, ends, 90));
   return `dragging the slider: ${late.toFixed(1)} % of the frames are late`;
 }
 

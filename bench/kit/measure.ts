@@ -55,21 +55,29 @@ type Spot = [x: number, y: number];
 /** What a finger covers in a frame. */
 const STRIDE = 80;
 
-/** Quick swipes between two spots of the window, each with the time to glide. */
-export async function swipe(page: Page, [x, y]: Spot, [toX, toY]: Spot, times = 1): Promise<void> {
+/** A finger that goes from spot to spot, in so many frames each. It tells its place once a frame, as a real one does. */
+export async function drag(page: Page, [start, ...spots]: Spot[], frames: number): Promise<void> {
   const session = await sessionOf(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) => {
-    const touchPoints = share === undefined ? [] : [{ x: x + (toX - x) * share, y: y + (toY - y) * share }];
-    return session.send('Input.dispatchTouchEvent', { type, touchPoints });
-  };
-  const frames = Math.ceil(Math.hypot(toX - x, toY - y) / STRIDE);
-  for (let done = 0; done < times; done++) {
-    await touch('touchStart', 0);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: Spot[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: at.map(([x, y]) => ({ x, y })) });
+  let [x, y] = start;
+  await touch('touchStart', start);
+  for (const [toX, toY] of spots) {
     for (let frame = 1; frame <= frames; frame++) {
-      void touch('touchMove', frame / frames);
+      const share = frame / frames;
+      void touch('touchMove', [x + (toX - x) * share, y + (toY - y) * share]);
       await page.waitForTimeout(16);
     }
-    await touch('touchEnd');
+    [x, y] = [toX, toY];
+  }
+  await touch('touchEnd');
+}
+
+/** Quick swipes between two spots of the window, each with the time to glide. */
+export async function swipe(page: Page, from: Spot, to: Spot, times = 1): Promise<void> {
+  const frames = Math.ceil(Math.hypot(to[0] - from[0], to[1] - from[1]) / STRIDE);
+  for (let done = 0; done < times; done++) {
+    await drag(page, [from, to], frames);
     await page.waitForTimeout(500);
   }
 }

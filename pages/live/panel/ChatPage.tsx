@@ -1,12 +1,11 @@
-import { useEffect, useRef } from 'react';
-import { FlatList, Platform, Pressable, RefreshControl, StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Platform, Pressable, RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { conn } from '@/api/conn';
 import { CText } from '@/component/CText';
 import { useLiveValue } from '@/component/liveValue';
 import { ModifyTxt } from '@/component/widgets';
 import { chat_type } from '@/lesson';
 import { TalkReq } from '@/protocol';
-import type { LiveChatMsg } from '@/protocol';
 import { Appcfg } from '@/utils/appcfg';
 import { showToast } from '@/utils/feedback';
 import { showDialog } from '../dialogs/showDialog';
@@ -43,6 +42,10 @@ export function ChatPage({ isShown }: { isShown: boolean }) {
   );
 }
 
+/** While the list scrolls, so many rows come at a time: more than are in view. */
+const BLOCK = 8;
+
+/** Only the rows around those in view are there. A `FlatList` draws all of its rows again with each new line. */
 function ChatList({ isShown }: { isShown: boolean }) {
   const { chat } = useRoom();
   const { chatMsgs, chat_refreshing, has_pre_msgs } = useLiveValue(chat.state);
@@ -50,37 +53,31 @@ function ChatList({ isShown }: { isShown: boolean }) {
   // A mouse cannot pull.
   const hasHead = hasHistory && has_pre_msgs && Platform.OS === 'web';
   const head = hasHead ? HEAD_HEIGHT : 0;
-  const list = useRef<FlatList<LiveChatMsg>>(null);
+  const list = useRef<ScrollView>(null);
   const view = useRef({ top: 0, height: 0 });
+  const [first, setFirst] = useState(0);
 
   function look(change?: Partial<typeof view.current>) {
     const { top, height } = Object.assign(view.current, change);
     chat.see(isShown ? Math.ceil((top + height - head) / CHAT_ITEM_HEIGHT) - 1 : undefined);
+    setFirst(Math.max(0, Math.floor(top / CHAT_ITEM_HEIGHT / BLOCK) - 1) * BLOCK);
   }
 
   useEffect(() => {
     if (chat.takeFollowing()) {
       const top = Math.max(0, 2 * head + chatMsgs.length * CHAT_ITEM_HEIGHT - view.current.height);
       view.current.top = top;
-      requestAnimationFrame(() => list.current?.scrollToOffset({ offset: top, animated: false }));
+      requestAnimationFrame(() => list.current?.scrollTo({ y: top, animated: false }));
     }
     look();
   });
 
-  const older = (
-    <Pressable role="button" style={styles.head} onPress={chat.reloadChatData}>
-      <CText style={[styles.hint, styles.link]}>点击加载更早的消息~</CText>
-    </Pressable>
-  );
   return (
-    <FlatList
+    <ScrollView
       ref={list}
       testID="chat"
-      data={chatMsgs}
-      keyExtractor={({ _id }) => String(_id)}
-      renderItem={({ item }) => <ChatLine line={item} />}
-      getItemLayout={(_, index) => ({ length: CHAT_ITEM_HEIGHT, offset: head + CHAT_ITEM_HEIGHT * index, index })}
-      windowSize={3}
+      contentContainerStyle={{ minHeight: 2 * head + chatMsgs.length * CHAT_ITEM_HEIGHT }}
+      scrollEventThrottle={50}
       onLayout={({ nativeEvent }) => look({ height: nativeEvent.layout.height })}
       onScroll={({ nativeEvent }) => look({ top: nativeEvent.contentOffset.y })}
       refreshControl={
@@ -88,14 +85,20 @@ function ChatList({ isShown }: { isShown: boolean }) {
           <RefreshControl title="请稍等" refreshing={chat_refreshing} onRefresh={chat.reloadChatData} />
         ) : undefined
       }
-      ListHeaderComponent={hasHead ? older : null}
-      ListFooterComponent={hasHead ? <View style={styles.head} /> : null}
-      ListEmptyComponent={
-        hasHistory && Platform.OS !== 'web' ? (
-          <CText style={[styles.hint, styles.empty]}>下滑加载更早的消息~</CText>
-        ) : null
-      }
-    />
+    >
+      {hasHead && (
+        <Pressable role="button" style={styles.head} onPress={chat.reloadChatData}>
+          <CText style={[styles.hint, styles.link]}>点击加载更早的消息~</CText>
+        </Pressable>
+      )}
+      <View style={{ height: first * CHAT_ITEM_HEIGHT }} />
+      {chatMsgs.slice(first, first + 3 * BLOCK).map((line) => (
+        <ChatLine key={line._id} line={line} />
+      ))}
+      {hasHistory && Platform.OS !== 'web' && chatMsgs.length === 0 && (
+        <CText style={[styles.hint, styles.empty]}>下滑加载更早的消息~</CText>
+      )}
+    </ScrollView>
   );
 }
 
