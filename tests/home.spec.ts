@@ -2,17 +2,12 @@ import type { Page } from '@playwright/test';
 import { myBase64Encode } from '../src/cipher';
 import { courseOf, toCfg } from '../src/school';
 import { hurrySounds, problemSet, solve } from './board';
-import { button } from './page';
+import { button, goHome } from './page';
 import { expect, test } from './school';
 
 /** A stage on the path. */
 const stage = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 const filmOf = (lesson: number) => `${lesson}.${courseOf(lesson).name}`;
-
-async function goHome(page: Page) {
-  await page.getByText(/^\ds后跳过$/).click();
-  await expect(page).toHaveURL(/\/pages\/home\/home$/);
-}
 
 /** What a stage of the path shows, by its pictures. */
 const picturesOf = (page: Page, name: string) =>

@@ -8,6 +8,12 @@ export const button = (page: Page, name: string | RegExp) =>
 export const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).locator('visible=true');
 
+/** Past the greeting, which would end by itself after seconds. To the browser nobody has touched the page yet. */
+export async function goHome(page: Page) {
+  await page.getByText(/^\ds后跳过$/).dispatchEvent('click');
+  await page.waitForURL(/\/pages\/home\/home$/);
+}
+
 /** Opens an address of the running app, as its own router does. */
 export async function open(page: Page, address: string, params?: object) {
   const json = params ? `?json=${encodeURIComponent(JSON.stringify(params))}` : '';

@@ -1,7 +1,7 @@
 /** What the tests of rewards and settings do again and again. */
 import { expect, type Page } from '@playwright/test';
 import { office } from '../server/office/commands';
-import { button, text } from './page';
+import { button, goHome, text } from './page';
 import { test, type Visitors } from './school';
 
 /** The uppermost button of this name. */
@@ -16,8 +16,7 @@ export const switchOf = (page: Page, name: string) =>
 /** Starts the app anew and goes home. */
 export async function restart(page: Page) {
   await page.reload();
-  await page.getByText(/^\ds后跳过$/).dispatchEvent('click');
-  await expect(page).toHaveURL(/\/pages\/home\/home$/);
+  await goHome(page);
 }
 
 /** The child comes back so many days later, at this hour. */

@@ -1,6 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import type { ExtraData, StudyInfo } from '../src/school';
 import { openSchool, type OpenSchool } from '../server/school';
+import { goHome } from './page';
 import { signInSeen } from './signInSeen';
 
 interface Device {
@@ -71,8 +72,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
       if (place) learners.move(uid, { ...learners.get(uid), unlockTime: Date.now(), ...place });
       if (extra) learners.change(uid, extra);
       const page = await visit(`?play=${play}`, accounts.issueTicket(uid), device);
-      await page.getByText(/^\ds后跳过$/).dispatchEvent('click');
-      await page.waitForURL(/\/pages\/home\/home$/);
+      await goHome(page);
       return { page, uid };
     }
 

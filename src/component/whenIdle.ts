@@ -7,7 +7,8 @@ let waiting: Step[] = [];
 
 /** Safari has no idle moments. */
 const PAUSE_MS = 30;
-const soon = (run: () => void) =>
+/** In the browser's next idle moment. */
+export const soon = (run: () => void) =>
   typeof requestIdleCallback === 'function' ? requestIdleCallback(run) : setTimeout(run, PAUSE_MS);
 
 function runNext() {

@@ -33,9 +33,8 @@ export function StageFrame({ type, state }: StageFrameProps) {
   return <Collage pictures={pictures} style={{ ...frame, opacity: isLocked ? 0.6 : 1 }} />;
 }
 
-const at = (left: number, top: number, width: number, height: number, source: ImageSourcePropType) => ({
-  ...{ left: left + MARGIN, top, width, height },
-  source,
-});
+const at = (left: number, top: number, width: number, height: number, source: ImageSourcePropType) => {
+  return { source, left: left + MARGIN, top, width, height };
+};
 
 const frame = { position: 'absolute', top: 0, bottom: 0, left: -MARGIN, right: -MARGIN } as const;

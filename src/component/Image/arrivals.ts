@@ -4,6 +4,7 @@
  */
 import { statusEvent } from '@/api/conn';
 import eventBus from '@/utils/event';
+import { soon } from '../whenIdle';
 
 interface Picture {
   uri: string;
@@ -19,9 +20,6 @@ interface Picture {
 const LATE_MS = 2000;
 /** It doubles with each failure: some pictures are gone for good. */
 const FIRST_PAUSE_MS = 1000;
-
-/** A picture that shows is fetched by its element already. Safari has no idle moments. */
-const soon = globalThis.requestIdleCallback ?? setTimeout;
 
 const pictures = new Map<string, Picture>();
 const listeners = new Set<() => void>();
@@ -49,6 +47,7 @@ function watch(uri: string): void {
     picture.timer = setTimeout(() => load(picture), picture.pause);
     picture.pause *= 2;
   };
+  // An element that shows it fetches it already.
   soon(() => load(picture));
 }
 
