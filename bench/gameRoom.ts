@@ -18,7 +18,9 @@ import {
   workOf,
 } from './kit';
 
-const [SIZE, STONES, MOVES, TICKS] = [19, 200, 15, 5];
+const [SIZE, STONES, MOVES, TICKS, ROUNDS] = [19, 200, 15, 5, 3];
+/** Pixels a second: the whole game in a second and a half. */
+const LEISURELY = 350;
 
 function freePoint(record: GameRecord): [x: number, y: number] {
   const points = legalPoints(record);
@@ -92,8 +94,14 @@ async function slider({ page, opponent }: Crowded): Promise<string> {
   await button(page, '关闭').tap();
   await page.waitForTimeout(1000);
   const { x, y, width, height } = (await page.getByLabel('手数进度').boundingBox())!;
-  const ends = [x + width - 10, x, x + width, x].map((end): [number, number] => [end, y + height / 2]);
-  const { late } = await framesOf(page, () => drag(page, ends, 90));
+  const left: [number, number] = [x + 10, y + height / 2];
+  const right: [number, number] = [x + width - 10, y + height / 2];
+  const { late } = await framesOf(page, async () => {
+    for (let round = 0; round < ROUNDS; round++) {
+      await drag(page, right, left, LEISURELY);
+      await drag(page, left, right, LEISURELY);
+    }
+  });
   return `dragging the slider: ${late.toFixed(1)} % of the frames are late`;
 }
 

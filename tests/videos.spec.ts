@@ -49,9 +49,11 @@ test('a film counts as seen when it is drawn to its end while it stands still', 
   await film(page).hover({ force: true });
   await button(page, '暂停').first().click();
   await expect.poll(() => isPaused(page)).toBe(true);
-  const { x, y, width, height } = (await page.getByRole('slider', { name: '播放进度' }).boundingBox())!;
+  const bar = page.getByRole('slider', { name: '播放进度' });
+  const { x, y, width, height } = (await bar.boundingBox())!;
   await page.mouse.move(x + width / 2, y + height / 2);
   await page.mouse.down();
+  await expect(bar).toHaveAttribute('aria-valuenow', '50');
   await page.mouse.move(x + width * 1.2, y + height / 2, { steps: 10 });
   await page.mouse.up();
   await expect(button(page, '课后练习')).toBeVisible();

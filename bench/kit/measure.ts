@@ -52,32 +52,32 @@ export async function framesOf(page: Page, steps: () => Promise<void>): Promise<
 
 type Spot = [x: number, y: number];
 
-/** What a finger covers in a frame. */
+/**
+ * A finger that goes straight from one spot to another, so many pixels a second. The browser moves it in step with its
+ * frames, as a display does: between them, it would leave the page less than a frame for its work. It scrolls nothing.
+ */
+export async function drag(page: Page, [x, y]: Spot, [toX, toY]: Spot, speed: number): Promise<void> {
+  const way = { x, y, xDistance: toX - x, yDistance: toY - y, speed };
+  await (await sessionOf(page)).send('Input.synthesizeScrollGesture', { ...way, gestureSourceType: 'touch' });
+}
+
+/** What a swiping finger covers before it tells its place again. */
 const STRIDE = 80;
 
-/** A finger that goes from spot to spot, in so many frames each. It tells its place once a frame, as a real one does. */
-export async function drag(page: Page, [start, ...spots]: Spot[], frames: number): Promise<void> {
+/** Quick swipes between two spots of the window, each with the time to glide. */
+export async function swipe(page: Page, [x, y]: Spot, [toX, toY]: Spot, times = 1): Promise<void> {
   const session = await sessionOf(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: Spot[]) =>
     session.send('Input.dispatchTouchEvent', { type, touchPoints: at.map(([x, y]) => ({ x, y })) });
-  let [x, y] = start;
-  await touch('touchStart', start);
-  for (const [toX, toY] of spots) {
-    for (let frame = 1; frame <= frames; frame++) {
-      const share = frame / frames;
+  const strides = Math.ceil(Math.hypot(toX - x, toY - y) / STRIDE);
+  for (let done = 0; done < times; done++) {
+    await touch('touchStart', [x, y]);
+    for (let stride = 1; stride <= strides; stride++) {
+      const share = stride / strides;
       void touch('touchMove', [x + (toX - x) * share, y + (toY - y) * share]);
       await page.waitForTimeout(16);
     }
-    [x, y] = [toX, toY];
-  }
-  await touch('touchEnd');
-}
-
-/** Quick swipes between two spots of the window, each with the time to glide. */
-export async function swipe(page: Page, from: Spot, to: Spot, times = 1): Promise<void> {
-  const frames = Math.ceil(Math.hypot(to[0] - from[0], to[1] - from[1]) / STRIDE);
-  for (let done = 0; done < times; done++) {
-    await drag(page, [from, to], frames);
+    await touch('touchEnd');
     await page.waitForTimeout(500);
   }
 }

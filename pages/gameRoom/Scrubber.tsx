@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { AccessibilityValue, StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useDesignTouch } from '@/component/canvas';
 
 interface ScrubberProps {
   style: StyleProp<ViewStyle>;
   label: string;
-  range: AccessibilityValue;
+  range: { min: number; max: number; now: number };
   /** gets the finger's distance from the left edge, when it comes down and at each move */
   onScrub: (x: number) => void;
   onRelease?: () => void;
@@ -15,9 +15,16 @@ interface ScrubberProps {
 }
 
 /** A strip along which a finger picks a move. */
-export function Scrubber({ style, label, range, onScrub, onRelease, children }: ScrubberProps) {
+export function Scrubber({ style, label, range: { min, max, now }, onScrub, onRelease, children }: ScrubberProps) {
   return (
-    <View style={style} accessibilityRole="adjustable" accessibilityLabel={label} accessibilityValue={range}>
+    <View
+      style={style}
+      accessibilityRole="adjustable"
+      accessibilityLabel={label}
+      aria-valuemin={min}
+      aria-valuemax={max}
+      aria-valuenow={now}
+    >
       {children}
       <Touches onScrub={onScrub} onRelease={onRelease} />
     </View>

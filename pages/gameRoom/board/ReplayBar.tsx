@@ -8,7 +8,7 @@ import { clip } from '@/utils/data';
 import { roomImages } from '@/utils/image/roomImages';
 import type { Room } from '../game/room';
 import { Scrubber } from '../Scrubber';
-import { useRoom } from '../useRoom';
+import { useRoom, useRoomLater } from '../useRoom';
 
 const [HEIGHT, THUMB, TRACK, END] = [70, 80, 24, 12];
 /** of the bar; the two step buttons share the rest, with the count between their arrows */
@@ -43,24 +43,31 @@ export function ReplayBar({ room, side, free, onSlide, onStep }: ReplayBarProps)
 const placeAt = (left: number, width: number, height = THUMB) =>
   ({ position: 'absolute', left, bottom: (THUMB - height) / 2, width, height }) as const;
 
-/** It changes with each move of the finger, so it is drawn with the board's light things. */
 function Slider({ room, length, onSlide }: Pick<ReplayBarProps, 'room' | 'onSlide'> & { length: number }) {
-  const value = useRoom(room, ({ record }) => shouCountOf(record));
+  const now = useRoomLater(room, ({ record }) => shouCountOf(record));
   const max = useRoom(room, ({ record }) => stoneCountOf(record));
-  const passed = max && (value / max) * length;
   return (
     <Scrubber
       style={{ width: length + THUMB, height: THUMB }}
       label="手数进度"
-      range={{ min: 0, max, now: value }}
+      range={{ min: 0, max, now }}
       onScrub={(x) => onSlide(Math.round(clip((x - THUMB / 2) / length, 0, 1) * max))}
     >
-      <Patch place={placeAt(0, length + THUMB)}>
-        <Patch place={placeAt(THUMB / 2, length, TRACK)} color="#f3e1b8" isRound />
-        <Patch place={placeAt(THUMB / 2, passed, TRACK)} color="#ffb347" isRound />
-        <Picture place={placeAt(passed, THUMB)} img={roomImages.sliderThumb} />
-      </Patch>
+      <Rail room={room} length={length} max={max} />
     </Scrubber>
+  );
+}
+
+/** It changes with each move of the finger, so it is drawn with the board's light things. */
+function Rail({ room, length, max }: Pick<ReplayBarProps, 'room'> & { length: number; max: number }) {
+  const value = useRoom(room, ({ record }) => shouCountOf(record));
+  const passed = max && (value / max) * length;
+  return (
+    <Patch place={placeAt(0, length + THUMB)}>
+      <Patch place={placeAt(THUMB / 2, length, TRACK)} color="#f3e1b8" isRound />
+      <Patch place={placeAt(THUMB / 2, passed, TRACK)} color="#ffb347" isRound />
+      <Picture place={placeAt(passed, THUMB)} img={roomImages.sliderThumb} />
+    </Patch>
   );
 }
 

@@ -46,7 +46,10 @@ export function SeekBar({ position, duration, onDrag, onSeek }: SeekBarProps) {
         style={styles.bar}
         accessibilityRole="adjustable"
         accessibilityLabel="播放进度"
-        accessibilityValue={{ min: 0, max: 100, now: Math.round((filled / LENGTH) * 100), text: timeText(shown) }}
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={Math.round((filled / LENGTH) * 100)}
+        aria-valuetext={timeText(shown)}
       >
         <View style={styles.track} />
         <View style={[styles.track, styles.played, { width: filled }]} />

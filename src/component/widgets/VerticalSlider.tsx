@@ -91,7 +91,9 @@ export function VerticalSlider({
       <Animated.View
         accessibilityRole="adjustable"
         accessibilityLabel={look.accessibilityLabel}
-        accessibilityValue={{ min, max, now: value }}
+        aria-valuemin={min}
+        aria-valuemax={max}
+        aria-valuenow={value}
         style={{ paddingHorizontal: reach, marginHorizontal: -reach }}
       >
         <View
