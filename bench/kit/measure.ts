@@ -61,20 +61,21 @@ export async function drag(page: Page, [x, y]: Spot, [toX, toY]: Spot, speed: nu
   await (await sessionOf(page)).send('Input.synthesizeScrollGesture', { ...way, gestureSourceType: 'touch' });
 }
 
-/** What a swiping finger covers before it tells its place again. */
+/** What a finger covers in a frame. */
 const STRIDE = 80;
 
 /** Quick swipes between two spots of the window, each with the time to glide. */
 export async function swipe(page: Page, [x, y]: Spot, [toX, toY]: Spot, times = 1): Promise<void> {
   const session = await sessionOf(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: Spot[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: at.map(([x, y]) => ({ x, y })) });
-  const strides = Math.ceil(Math.hypot(toX - x, toY - y) / STRIDE);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) => {
+    const touchPoints = share === undefined ? [] : [{ x: x + (toX - x) * share, y: y + (toY - y) * share }];
+    return session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  };
+  const frames = Math.ceil(Math.hypot(toX - x, toY - y) / STRIDE);
   for (let done = 0; done < times; done++) {
-    await touch('touchStart', [x, y]);
-    for (let stride = 1; stride <= strides; stride++) {
-      const share = stride / strides;
-      void touch('touchMove', [x + (toX - x) * share, y + (toY - y) * share]);
+    await touch('touchStart', 0);
+    for (let frame = 1; frame <= frames; frame++) {
+      void touch('touchMove', frame / frames);
       await page.waitForTimeout(16);
     }
     await touch('touchEnd');
