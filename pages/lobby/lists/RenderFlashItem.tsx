@@ -1,6 +1,7 @@
 import { memo, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { flat } from '@/component/flat';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { PlayerSummary } from '@/modals/common/PlayerSummary';
@@ -61,7 +62,7 @@ function StateButton({ user, itemIdx }: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  state: { flex: 1, minWidth: 270, paddingRight: 30, alignItems: 'center' },
+  state: { ...flat, flex: 1, minWidth: 270, paddingRight: 30, alignItems: 'center' },
   button: { width: 240, height: 115 },
   word: { fontSize: 50, fontWeight: 'bold', color: 'white' },
 });

@@ -63,6 +63,6 @@ export function ListRow({ itemIdx, label, onPress, children }: ListRowProps) {
 
 const styles = StyleSheet.create({
   row: { width: '50%', height: LINE, padding: GAP, flexDirection: 'row', alignItems: 'center' },
-  ground: { position: 'absolute', inset: GAP, width: 'auto', height: 'auto' },
+  ground: { position: 'absolute', zIndex: -1, inset: GAP, width: 'auto', height: 'auto' },
   pressed: { opacity: 0.5 },
 });

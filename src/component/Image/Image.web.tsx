@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { type ImageURISource, View } from 'react-native';
 import type { PictureProps } from './Image';
-import { pictureStyle } from './pictureStyle';
+import { sharedPictureStyle } from './pictureStyle';
 
 /** One element, drawn once; the system's has three, drawn three times while it loads. */
 export function Image({ source, style, resizeMode, tintColor, accessibilityLabel, ref, ...view }: PictureProps) {
@@ -13,7 +13,7 @@ export function Image({ source, style, resizeMode, tintColor, accessibilityLabel
       {...view}
       aria-label={label}
       ref={ref as Ref<View>}
-      style={[{ width, height }, style, uri ? (pictureStyle(uri, resizeMode, tintColor) as object) : undefined]}
+      style={[{ width, height }, style, uri ? sharedPictureStyle(uri, resizeMode, tintColor) : undefined]}
     />
   );
 }

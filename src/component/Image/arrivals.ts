@@ -67,10 +67,12 @@ function note(picture: Picture, isMissed: boolean): void {
 
 /** A style that has changed and changed back has its picture asked for again. */
 function showAgain(uri: string): void {
-  for (const { style } of document.querySelectorAll<HTMLElement>('[style*="url("]')) {
+  const rules = [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules]);
+  const elements = document.querySelectorAll<HTMLElement>('[style*="url("]');
+  for (const { style } of [...(rules as CSSStyleRule[]), ...elements]) {
     for (const property of ['background-image', 'mask-image']) {
-      const value = style.getPropertyValue(property);
-      if (!value.includes(uri)) continue;
+      const value = style?.getPropertyValue(property);
+      if (!value?.includes(uri)) continue;
       style.setProperty(property, 'none');
       style.setProperty(property, value);
     }

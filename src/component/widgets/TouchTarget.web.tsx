@@ -13,16 +13,7 @@ export function TouchTarget({ size = A_LINE, children, ...press }: TouchTargetPr
   );
 }
 
-const reach: CSSProperties = {
-  position: 'absolute',
-  left: '50%',
-  top: '50%',
-  width: '100%',
-  height: '100%',
-  minWidth: FINGER,
-  minHeight: FINGER,
-  transform: 'translate(-50%, -50%)',
-};
+const reach: CSSProperties = { position: 'absolute', inset: `min(0px, calc(50% - ${FINGER / 2}px))` };
 
 /**
  * Where the reaches of neighbours meet, the browser takes the one that was drawn last, even on the face of another. What

@@ -1,11 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { flat } from '@/component/flat';
 import { Image } from '@/component/Image';
 import type { UserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 import { userInfoModalImages } from '@/utils/image/userInfoModalImages';
 import { FramedAvatar } from './FramedAvatar';
+
+/** Names up to this length are never cut. Each that may be costs a browser much in a long list. */
+const ALWAYS_FITS = 10;
 
 interface PlayerSummaryProps {
   user: Pick<UserInfo, '_photo' | '_nickname' | '_exp' | '_win' | '_fail'>;
@@ -17,7 +21,7 @@ export const PlayerSummary = ({ user }: PlayerSummaryProps) => (
     <FramedAvatar photo={user._photo} frame={userInfoModalImages.avatarBg} size={220} share={0.9} radius={10} />
     <View style={styles.facts}>
       <View style={styles.line}>
-        <CText style={styles.name} numberOfLines={1}>
+        <CText style={styles.name} numberOfLines={user._nickname.length > ALWAYS_FITS ? 1 : undefined}>
           {user._nickname}
         </CText>
         <CText style={styles.level}>{calcExpLevelString(user._exp)}</CText>
@@ -33,10 +37,10 @@ export const PlayerSummary = ({ user }: PlayerSummaryProps) => (
 );
 
 const styles = StyleSheet.create({
-  facts: { flex: 4, gap: 24, paddingHorizontal: 24 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  name: { flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: '#781600' },
-  level: { flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#e8502c' },
-  icon: { width: 54, height: 62 },
-  count: { minWidth: 90, fontSize: 40, color: '#9b4d0b' },
+  facts: { ...flat, flex: 4, gap: 24, paddingHorizontal: 24 },
+  line: { ...flat, flexDirection: 'row', alignItems: 'center', gap: 16 },
+  name: { ...flat, flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: '#781600' },
+  level: { ...flat, flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#e8502c' },
+  icon: { ...flat, width: 54, height: 62 },
+  count: { ...flat, minWidth: 90, fontSize: 40, color: '#9b4d0b' },
 });
