@@ -12,9 +12,11 @@ const filmOf = (lesson: number) => `${lesson}.${courseOf(lesson).name}`;
 /** What a stage of the path shows, by its pictures. */
 const picturesOf = (page: Page, name: string) =>
   stage(page, name)
-    .locator('[style*="url("]')
-    .evaluateAll((all: HTMLElement[]) =>
-      all.flatMap(({ style }) => [...style.backgroundImage.matchAll(/(\w+)\.\w+\.png/g)].map(([, name]) => name)),
+    .locator('*')
+    .evaluateAll((all) =>
+      all
+        .flatMap((element) => [...getComputedStyle(element).backgroundImage.matchAll(/(\w+)\.\w+\.png/g)])
+        .map(([, picture]) => picture),
     );
 
 const leftOf = async (page: Page, name: string) => (await stage(page, name).boundingBox())?.x ?? -1;
