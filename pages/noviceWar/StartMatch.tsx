@@ -64,7 +64,7 @@ interface PlayerProps {
 }
 
 const Player = ({ player, picture, fontSize, isOwn }: PlayerProps) => (
-  <ImageBackground source={picture} imageStyle={appStyles.fullWH} style={[styles.player, isOwn && styles.own]}>
+  <ImageBackground source={picture} style={[styles.player, isOwn && styles.own]}>
     <Image source={parsePhotoUrl(player.avatar)} style={styles.avatar} />
     <View style={styles.names}>
       <Text style={[styles.words, { fontSize }]} numberOfLines={1}>

@@ -68,12 +68,7 @@ function Purse() {
   const coin = useAppSelector(getCoin);
   return (
     <View style={styles.purse}>
-      <ImageBackground
-        source={taskImages.leftBg}
-        resizeMode="stretch"
-        style={styles.panel}
-        imageStyle={appStyles.fullWH}
-      >
+      <ImageBackground source={taskImages.leftBg} resizeMode="stretch" style={styles.panel}>
         <Image source={taskImages.coin} style={styles.coin} />
         <CText style={styles.amount} accessibilityLabel={`围棋币${coin}`}>
           {coin}

@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import type { TextProps } from 'react-native';
 import { isTablet } from '@/platform/device';
+import { sharedStyle } from './sharedStyle';
 
 const DEFAULT_SIZE = 22;
 const PHONE_EXTRA = isTablet() ? 0 : 8;
@@ -11,5 +12,5 @@ const PHONE_EXTRA = isTablet() ? 0 : 8;
  */
 export function CText({ style, ...text }: TextProps) {
   const { fontSize = DEFAULT_SIZE } = StyleSheet.flatten(style) ?? {};
-  return <Text allowFontScaling={false} {...text} style={[style, { fontSize: fontSize + PHONE_EXTRA }]} />;
+  return <Text allowFontScaling={false} {...text} style={[style, sharedStyle({ fontSize: fontSize + PHONE_EXTRA })]} />;
 }

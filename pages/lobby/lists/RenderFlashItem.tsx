@@ -1,7 +1,6 @@
 import { memo, use } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
-import { flat } from '@/component/flat';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { PlayerSummary } from '@/modals/common/PlayerSummary';
@@ -33,13 +32,11 @@ export const RenderFlashItem = memo(function RenderFlashItem({
   return (
     <ListRow itemIdx={itemIdx} label={user._nickname} onPress={openCard}>
       <PlayerSummary user={user} />
-      <View style={styles.state}>
-        {isFriendList || user.state === 'refusing' ? (
-          <CText style={[styles.word, { color }]}>{text}</CText>
-        ) : (
-          <StateButton user={user} itemIdx={itemIdx} />
-        )}
-      </View>
+      {isFriendList || user.state === 'refusing' ? (
+        <CText style={[styles.word, styles.state, { color }]}>{text}</CText>
+      ) : (
+        <StateButton user={user} itemIdx={itemIdx} />
+      )}
     </ListRow>
   );
 });
@@ -62,7 +59,7 @@ function StateButton({ user, itemIdx }: RowProps) {
 }
 
 const styles = StyleSheet.create({
-  state: { ...flat, flex: 1, minWidth: 270, paddingRight: 30, alignItems: 'center' },
-  button: { width: 240, height: 115 },
+  state: { width: 240, marginRight: 30, textAlign: 'center' },
+  button: { width: 240, height: 115, marginRight: 30 },
   word: { fontSize: 50, fontWeight: 'bold', color: 'white' },
 });

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { detectUserServerId } from '@/api/battle';
 import { CText } from '@/component/CText';
-import { flat } from '@/component/flat';
+import { flatStyles } from '@/component/flat';
 import { Image } from '@/component/Image';
 import { ownSize, useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
@@ -58,11 +58,10 @@ function UserInfoRender({ seat, isBlack }: { seat: Seat; isBlack?: boolean }) {
 
 const SEAT = 164;
 
-const styles = StyleSheet.create({
-  centre: { ...flat, alignItems: 'center', gap: 6 },
-  versus: { ...flat, ...ownSize(images.vspk) },
+const styles = flatStyles({
+  centre: { alignItems: 'center', gap: 6 },
+  versus: ownSize(images.vspk),
   tag: {
-    ...flat,
     paddingHorizontal: 14,
     borderRadius: 20,
     fontSize: 34,
@@ -72,10 +71,10 @@ const styles = StyleSheet.create({
     backgroundColor: '#ffe6b3',
     overflow: 'hidden',
   },
-  seat: { ...flat, flex: 1, height: SEAT, gap: 12, marginHorizontal: 22 },
-  avatar: { ...flat, width: SEAT, height: SEAT, borderRadius: 10 },
-  words: { ...flat, flex: 1, justifyContent: 'space-evenly' },
-  level: { ...flat, alignItems: 'center', gap: 8 },
-  stone: { ...flat, width: 58, height: 59 },
-  text: { ...flat, fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#781600' },
+  seat: { flex: 1, height: SEAT, gap: 12, marginHorizontal: 22 },
+  avatar: { width: SEAT, height: SEAT, borderRadius: 10 },
+  words: { flex: 1, justifyContent: 'space-evenly' },
+  level: { alignItems: 'center', gap: 8 },
+  stone: { width: 58, height: 59 },
+  text: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#781600' },
 });

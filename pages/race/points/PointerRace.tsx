@@ -33,12 +33,7 @@ export function PointerRace({ roomId }: { roomId: number }) {
   const { value: ranking, retry } = useLoaded(() => loadRanking(roomId), roomId);
   return (
     <View style={[appStyles.center, appStyles.fullW]}>
-      <ImageBackground
-        source={raceImages.pointRaceBg}
-        resizeMode="stretch"
-        style={styles.panel}
-        imageStyle={appStyles.fullWH}
-      >
+      <ImageBackground source={raceImages.pointRaceBg} resizeMode="stretch" style={styles.panel}>
         <View style={styles.own}>{ranking && <FlashRankItem item={ranking._my_rank} isOwn />}</View>
         <FlashHeader />
         <View style={styles.list}>

@@ -1,7 +1,8 @@
 import type { Ref } from 'react';
-import { type ImageURISource, View } from 'react-native';
+import { type ImageURISource, View, type ViewStyle } from 'react-native';
+import { sharedStyle } from '../sharedStyle';
 import type { PictureProps } from './Image';
-import { sharedPictureStyle } from './pictureStyle';
+import { pictureStyle } from './pictureStyle';
 
 /** One element, drawn once; the system's has three, drawn three times while it loads. */
 export function Image({ source, style, resizeMode, tintColor, accessibilityLabel, ref, ...view }: PictureProps) {
@@ -13,7 +14,11 @@ export function Image({ source, style, resizeMode, tintColor, accessibilityLabel
       {...view}
       aria-label={label}
       ref={ref as Ref<View>}
-      style={[{ width, height }, style, uri ? sharedPictureStyle(uri, resizeMode, tintColor) : undefined]}
+      style={[
+        { width, height },
+        style,
+        uri ? (sharedStyle(pictureStyle(uri, resizeMode, tintColor)) as ViewStyle) : undefined,
+      ]}
     />
   );
 }

@@ -1,17 +1,16 @@
 import type { ReactNode } from 'react';
-import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Image, type PictureProps } from './Image';
 
-interface ImageBackgroundProps extends Omit<PictureProps, 'style' | 'children'> {
+export interface ImageBackgroundProps extends Pick<PictureProps, 'source' | 'resizeMode' | 'accessibilityLabel'> {
   style?: StyleProp<ViewStyle>;
-  imageStyle?: StyleProp<ImageStyle>;
   children?: ReactNode;
 }
 
 /** A box with a picture behind its content. */
-export const ImageBackground = ({ style, imageStyle, children, ...image }: ImageBackgroundProps) => (
+export const ImageBackground = ({ style, children, ...picture }: ImageBackgroundProps) => (
   <View style={style}>
-    <Image {...image} style={[styles.picture, imageStyle]} />
+    <Image {...picture} style={styles.picture} />
     {children}
   </View>
 );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, ImageStyle, LayoutRectangle, StyleProp, ViewStyle } from 'react-native';
-import { Image, ImageBackground } from '../Image';
+import { Image } from '../Image';
 import { getImageSize, isLocalPicture } from './imageSize';
 
 interface AutoScaleImageProps {
@@ -42,26 +42,18 @@ export function AutoScaleImage({ imagePath, isAbsolute = true, activeOpacity = 0
       handleLayout &&
       (({ nativeEvent }: { nativeEvent: { layout: LayoutRectangle } }) => handleLayout(nativeEvent.layout)),
   };
-  const picture = {
-    source: imagePath,
-    // The app's pictures are drawn whole, whatever the box; a downloaded photo must not be squeezed.
-    resizeMode: local ? 'stretch' : 'cover',
-  } as const;
-
-  if (props.isBackgroundImage) {
-    return (
-      <ImageBackground {...picture} {...shared} style={box} imageStyle={[styles.full, imageStyle]}>
-        {children}
-      </ImageBackground>
-    );
-  }
   const content = (
     <>
-      <Image {...picture} style={[StyleSheet.absoluteFill, styles.full, imageStyle]} />
+      <Image
+        source={imagePath}
+        // The app's pictures are drawn whole, whatever the box; a downloaded photo must not be squeezed.
+        resizeMode={local ? 'stretch' : 'cover'}
+        style={[StyleSheet.absoluteFill, styles.full, imageStyle]}
+      />
       {children}
     </>
   );
-  if (!props.isTouchableOpacity) {
+  if (props.isBackgroundImage || !props.isTouchableOpacity) {
     return (
       <View {...shared} style={box}>
         {content}

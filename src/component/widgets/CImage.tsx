@@ -1,9 +1,9 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import type { ReactNode } from 'react';
 import { isTablet } from '@/platform/device';
 import { platConfig } from '../canvas';
-import { Image, ImageBackground, type PictureProps } from '../Image';
+import { Image, type PictureProps } from '../Image';
 import { getImageSize, isLocalPicture } from './imageSize';
 
 interface CImageProps extends Omit<PictureProps, 'style'> {
@@ -22,15 +22,10 @@ const EDGES = { top: 50, left: 50, bottom: 50, right: 50 };
 export function CImage({ type, style, imageStyle, children, ...image }: CImageProps) {
   if (type === 'bg') {
     return (
-      <ImageBackground
-        resizeMode="stretch"
-        {...image}
-        capInsets={EDGES}
-        style={style as StyleProp<ViewStyle>}
-        imageStyle={imageStyle}
-      >
+      <View style={style as StyleProp<ViewStyle>}>
+        <Image resizeMode="stretch" {...image} capInsets={EDGES} style={[styles.ground, imageStyle]} />
         {children}
-      </ImageBackground>
+      </View>
     );
   }
   if (!type || isTablet()) return <Image {...image} style={[style, imageStyle]} />;
@@ -45,3 +40,5 @@ export function CImage({ type, style, imageStyle, children, ...image }: CImagePr
   const grown = height + phoneHeight[type];
   return <Image {...image} style={[style, imageStyle, { width: grown * ratio, height: grown }]} />;
 }
+
+const styles = StyleSheet.create({ ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' } });

@@ -33,7 +33,7 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
       accessibilityLabel={look.accessibilityLabel ?? (textDesc || undefined)}
       onPress={() => onClick?.()}
       disabled={isDisable}
-      style={({ pressed }) => [styles.button, look.pressAbleStyle, { opacity: pressed ? 0.5 : 1 }]}
+      style={({ pressed }) => [styles.button, look.pressAbleStyle, pressed && styles.pressed]}
     >
       <Ground
         ref={ref}
@@ -42,16 +42,19 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
         textStyle={look.textStyle}
         says={textDesc ? undefined : look.accessibilityLabel}
       />
-      <View style={[styles.label, look.innerIsRow && { flexDirection: look.innerIsRow }, look.innerStackStyle]}>
-        {!!textDesc && <CText style={raised(look.textStyle)}>{textDesc}</CText>}
-        {children}
-      </View>
+      {(!!textDesc || !!children) && (
+        <View style={[styles.label, look.innerIsRow && { flexDirection: look.innerIsRow }, look.innerStackStyle]}>
+          {!!textDesc && <CText style={raised(look.textStyle)}>{textDesc}</CText>}
+          {children}
+        </View>
+      )}
     </TouchTarget>
   );
 }
 
 const styles = StyleSheet.create({
   button: { justifyContent: 'center', alignItems: 'center' },
+  pressed: { opacity: 0.5 },
   // The middle of a glossy button lies a little above the middle of its picture.
   label: {
     position: 'absolute',

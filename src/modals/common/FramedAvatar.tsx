@@ -1,6 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
-import { Image } from '@/component/Image';
+import { Image, ImageBackground } from '@/component/Image';
+import { sharedStyle } from '@/component/sharedStyle';
 import { parsePhotoUrl } from '@/utils/photo';
 
 interface FramedAvatarProps {
@@ -20,14 +21,16 @@ export function FramedAvatar({ photo, frame, size, share = 0.84, radius = size }
   // In a browser the app's own pictures are records, not numbers.
   const source = typeof photo === 'string' ? parsePhotoUrl(photo) : photo;
   return (
-    <View style={[styles.centred, { width: size, height: size }]}>
-      <Image source={frame} resizeMode="stretch" style={styles.frame} />
-      <Image source={source} style={{ width: inner, height: inner, borderRadius: radius }} />
-    </View>
+    <ImageBackground
+      source={frame}
+      resizeMode="stretch"
+      style={[styles.centred, sharedStyle({ width: size, height: size })]}
+    >
+      <Image source={source} style={sharedStyle({ width: inner, height: inner, borderRadius: radius })} />
+    </ImageBackground>
   );
 }
 
 const styles = StyleSheet.create({
   centred: { justifyContent: 'center', alignItems: 'center' },
-  frame: { position: 'absolute', width: '100%', height: '100%' },
 });

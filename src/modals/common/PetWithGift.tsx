@@ -9,8 +9,10 @@ import { petThumbnailImages } from '@/utils/image/petThumbnailImages';
 export function PetWithGift({ id, count }: { id: number; count?: number }) {
   const gift = getGiftInfoMap()[id];
   return (
-    <ImageBackground source={petThumbnailImages.x_cat_bg} style={styles.pet} accessibilityLabel={gift?.name}>
-      {gift && <Image source={gift.src} style={[styles.decoration, styleDesc[gift.type - 1]]} />}
+    <ImageBackground source={petThumbnailImages.x_cat_bg} style={styles.pet}>
+      {gift && (
+        <Image source={gift.src} style={[styles.decoration, styleDesc[gift.type - 1]]} accessibilityLabel={gift.name} />
+      )}
       {count !== undefined && <CText style={styles.count}>x{count}</CText>}
     </ImageBackground>
   );

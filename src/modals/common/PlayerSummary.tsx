@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { CText } from '@/component/CText';
-import { flat } from '@/component/flat';
+import { flatStyles } from '@/component/flat';
 import { Image } from '@/component/Image';
 import type { UserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
@@ -36,11 +36,11 @@ export const PlayerSummary = ({ user }: PlayerSummaryProps) => (
   </>
 );
 
-const styles = StyleSheet.create({
-  facts: { ...flat, flex: 4, gap: 24, paddingHorizontal: 24 },
-  line: { ...flat, flexDirection: 'row', alignItems: 'center', gap: 16 },
-  name: { ...flat, flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: '#781600' },
-  level: { ...flat, flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#e8502c' },
-  icon: { ...flat, width: 54, height: 62 },
-  count: { ...flat, minWidth: 90, fontSize: 40, color: '#9b4d0b' },
+const styles = flatStyles({
+  facts: { flex: 4, gap: 24, paddingHorizontal: 24 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  name: { flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: '#781600' },
+  level: { flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#e8502c' },
+  icon: { width: 54, height: 62 },
+  count: { minWidth: 90, fontSize: 40, color: '#9b4d0b' },
 });
