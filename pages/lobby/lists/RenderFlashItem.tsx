@@ -58,8 +58,11 @@ function StateButton({ user, itemIdx }: RowProps) {
   );
 }
 
+/** Where the state or its button stands. */
+const end = { width: 240, marginRight: 30 };
+
 const styles = StyleSheet.create({
-  state: { width: 240, marginRight: 30, textAlign: 'center' },
-  button: { width: 240, height: 115, marginRight: 30 },
+  state: { ...end, textAlign: 'center' },
+  button: { ...end, height: 115 },
   word: { fontSize: 50, fontWeight: 'bold', color: 'white' },
 });

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, ImageStyle, LayoutRectangle, StyleProp, ViewStyle } from 'react-native';
+import { appStyles } from '@/utils/appStyles';
 import { Image } from '../Image';
 import { getImageSize, isLocalPicture } from './imageSize';
 
@@ -48,7 +49,7 @@ export function AutoScaleImage({ imagePath, isAbsolute = true, activeOpacity = 0
         source={imagePath}
         // The app's pictures are drawn whole, whatever the box; a downloaded photo must not be squeezed.
         resizeMode={local ? 'stretch' : 'cover'}
-        style={[StyleSheet.absoluteFill, styles.full, imageStyle]}
+        style={[appStyles.page, imageStyle]}
       />
       {children}
     </>
@@ -76,5 +77,4 @@ export function AutoScaleImage({ imagePath, isAbsolute = true, activeOpacity = 0
 const styles = StyleSheet.create({
   centred: { justifyContent: 'center', alignItems: 'center' },
   absolute: { position: 'absolute' },
-  full: { width: '100%', height: '100%' },
 });

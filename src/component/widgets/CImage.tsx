@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import type { ReactNode } from 'react';
 import { isTablet } from '@/platform/device';
+import { appStyles } from '@/utils/appStyles';
 import { platConfig } from '../canvas';
 import { Image, type PictureProps } from '../Image';
 import { getImageSize, isLocalPicture } from './imageSize';
@@ -23,7 +24,7 @@ export function CImage({ type, style, imageStyle, children, ...image }: CImagePr
   if (type === 'bg') {
     return (
       <View style={style as StyleProp<ViewStyle>}>
-        <Image resizeMode="stretch" {...image} capInsets={EDGES} style={[styles.ground, imageStyle]} />
+        <Image resizeMode="stretch" {...image} capInsets={EDGES} style={[appStyles.page, imageStyle]} />
         {children}
       </View>
     );
@@ -40,5 +41,3 @@ export function CImage({ type, style, imageStyle, children, ...image }: CImagePr
   const grown = height + phoneHeight[type];
   return <Image {...image} style={[style, imageStyle, { width: grown * ratio, height: grown }]} />;
 }
-
-const styles = StyleSheet.create({ ground: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' } });
