@@ -5,8 +5,9 @@ import { once } from 'node:events';
 import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { promisify } from 'node:util';
 import { Worker } from 'node:worker_threads';
-import { gzipSync } from 'node:zlib';
+import { brotliCompress, gzip } from 'node:zlib';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
@@ -16,6 +17,15 @@ export function run(command, args, options = {}) {
   const { status, error } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: windows, ...options });
   if (error) console.error(error.message);
   return status ?? 1;
+}
+
+/** Runs beside this process and ends with it. */
+function start(command, args, options) {
+  const child = spawn(command, args, { cwd: root, stdio: 'inherit', shell: windows, ...options });
+  const end = () => child.kill();
+  process.once('exit', end);
+  child.once('close', () => process.off('exit', end));
+  return child;
 }
 
 export function must(command, args, options) {
@@ -38,14 +48,23 @@ export async function prepare() {
   must('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error']);
   void dots.terminate();
   console.log(' done\nCompiling the database…');
-  const compiler = spawn('npm', ['rebuild', '--loglevel=error'], {
-    cwd: root,
-    shell: windows,
-    stdio: ['ignore', 'ignore', 'inherit'],
-  });
+  const compiler = start('npm', ['rebuild', '--loglevel=error'], { stdio: ['ignore', 'ignore', 'pipe'] });
+  let complaints = '';
+  compiler.stderr.setEncoding('utf8').on('data', (text) => (complaints += text));
   const [status] = await once(compiler, 'close');
-  if (status !== 0) process.exit(1);
+  if (status !== 0) {
+    console.error(whyNotCompiled(complaints));
+    process.exit(1);
+  }
   writeFileSync(stamp, wanted);
+}
+
+/** No ready-made database fits every machine and edition of Node; the compiler's own complaints fill a thousand lines. */
+function whyNotCompiled(complaints) {
+  const missing = ['python3', 'make', 'g++'].filter((name) => spawnSync(name, ['--version']).status !== 0);
+  if (!missing.length && /headers/.test(complaints)) missing.push("Node's headers, which come from nodejs.org");
+  if (windows || !missing.length) return `${complaints}\nThe database can't be compiled; the reason stands above.`;
+  return `The database can't be compiled, since this machine lacks: ${missing.join(', ')}.`;
 }
 
 const sources = [
@@ -60,17 +79,18 @@ function newest(path) {
   return readdirSync(path).reduce((latest, name) => Math.max(latest, newest(join(path, name))), stat.mtimeMs);
 }
 
-/** Browsers get the scripts packed, a quarter of the bytes. */
-function packScripts(folder) {
+/** By the endings under which the server looks for them: a fifth of the bytes where a browser takes Brotli, which wants https. */
+const packers = { br: promisify(brotliCompress), gz: promisify(gzip) };
+
+async function packScripts(folder) {
   if (!existsSync(folder)) return;
-  for (const name of readdirSync(folder, { recursive: true })) {
-    const file = join(folder, name);
-    if (/\.(js|css)$/.test(name)) writeFileSync(`${file}.gz`, gzipSync(readFileSync(file)));
-  }
+  const scripts = readdirSync(folder, { recursive: true }).filter((name) => /\.(js|css)$/.test(name));
+  const pack = async (file, ending) => writeFileSync(`${file}.${ending}`, await packers[ending](readFileSync(file)));
+  await Promise.all(scripts.flatMap((name) => Object.keys(packers).map((ending) => pack(join(folder, name), ending))));
 }
 
 /** Bundles for the given platforms, unless they lie there, made from these sources with these settings. */
-export function build(platforms) {
+export async function build(platforms) {
   // The school serves dist/, and the bundler empties its folder first.
   const folder = platforms.includes('web') ? 'dist' : '.expo/bundles';
   const latest = Math.max(...sources.map((name) => newest(join(root, name))));
@@ -79,8 +99,10 @@ export function build(platforms) {
   const stamp = join(root, folder, '.built');
   if (read(stamp) === wanted) return;
   console.log(`Building the app for ${platforms.join(' and ')}…`);
-  const args = ['expo', 'export', '--output-dir', folder, ...platforms.flatMap((name) => ['-p', name])];
-  must('npx', args, { env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' } });
-  packScripts(join(root, folder, '_expo'));
+  const args = ['export', '--output-dir', folder, ...platforms.flatMap((name) => ['-p', name])];
+  const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+  const [status] = await once(start(join(root, 'node_modules/.bin/expo'), args, { env }), 'close');
+  if (status !== 0) process.exit(1);
+  await packScripts(join(root, folder, '_expo'));
   writeFileSync(stamp, wanted);
 }

@@ -8,7 +8,7 @@ const windows = process.platform === 'win32';
 const running = new Set();
 
 /** Each step leads a group of its own, and with it end the processes that it has started. */
-function end(code) {
+process.on('exit', () => {
   for (const child of running) {
     try {
       process.kill(windows ? child.pid : -child.pid);
@@ -16,9 +16,8 @@ function end(code) {
       // It has just ended by itself.
     }
   }
-  process.exit(code);
-}
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end(1));
+});
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(1));
 
 /** What a step prints is shown when it fails; with `isShown` at once. */
 async function step(name, command, { isShown = false } = {}) {
@@ -33,7 +32,7 @@ async function step(name, command, { isShown = false } = {}) {
   console.log(`${code === 0 ? '✓' : '✗'} ${name}, after ${Math.round(process.uptime())} s`);
   if (code === 0) return;
   console.log(printed);
-  end(1);
+  process.exit(1);
 }
 
 const build = (...platforms) =>

@@ -11,7 +11,7 @@ export interface Stand {
 
 /** Runs `measure` with a school in memory and a browser. A web build named by SCHOOL_WEB is taken as it is. */
 export async function withSchool<Result>(measure: (stand: Stand) => Promise<Result>, args?: string[]): Promise<Result> {
-  if (!process.env.SCHOOL_WEB) build(['web']);
+  if (!process.env.SCHOOL_WEB) await build(['web']);
   const school = await openTestSchool();
   const browser = await chromium.launch({ executablePath: findChromium(), args });
   try {

@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { brotliCompressSync, gzipSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import {
@@ -129,13 +129,16 @@ test('scripts travel packed to those who can unpack them', async () => {
   const web = mkdtempSync(join(tmpdir(), 'web-'));
   writeFileSync(join(web, 'app.js'), 'plain');
   writeFileSync(join(web, 'app.js.gz'), gzipSync('packed'));
+  writeFileSync(join(web, 'app.js.br'), brotliCompressSync('packed well'));
   const school = await openTestSchool({ web });
   const get = async (encoding: string) => {
     const answer = await fetch(`${school.url}app.js`, { headers: { 'Accept-Encoding': encoding } });
     return [await answer.text(), answer.headers.get('content-type')];
   };
-  expect(await get('gzip, br')).toEqual(['packed', 'text/javascript; charset=utf-8']);
-  expect(await get('identity')).toEqual(['plain', 'text/javascript; charset=utf-8']);
+  const type = 'text/javascript; charset=utf-8';
+  expect(await get('gzip, deflate, br')).toEqual(['packed well', type]);
+  expect(await get('gzip, deflate')).toEqual(['packed', type]);
+  expect(await get('identity')).toEqual(['plain', type]);
   await school.stop();
   rmSync(web, { recursive: true });
 });

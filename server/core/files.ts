@@ -4,11 +4,17 @@ import { extname, join, resolve, sep } from 'node:path';
 import parseRange from 'range-parser';
 import send from 'send';
 
-/** The build lays these packed beside the plain ones. */
+/** The build lays these packed beside the plain ones, in each of the ways. */
 const packedTypes: Record<string, string> = {
   '.js': 'text/javascript; charset=utf-8',
   '.css': 'text/css; charset=utf-8',
 };
+
+/** What browsers call a way of packing, and the ending of its files; the smallest first. */
+const packings = [
+  ['br', '.br'],
+  ['gzip', '.gz'],
+] as const;
 
 const pictureTypes: Record<string, string> = { '.png': 'image/png', '.webp': 'image/webp' };
 
@@ -45,11 +51,13 @@ export function sendFile(folder: string, path: string, request: IncomingMessage,
     return true;
   }
   const packedType = packedTypes[extname(file)];
-  if (packedType && /\bgzip\b/.test(String(request.headers['accept-encoding'])) && existsSync(`${file}.gz`)) {
-    file += '.gz';
+  const accepted = String(request.headers['accept-encoding']).split(/[\s,;]+/);
+  const packing = packedType && packings.find(([name, end]) => accepted.includes(name) && existsSync(file + end));
+  if (packing) {
     response.setHeader('Content-Type', packedType);
-    response.setHeader('Content-Encoding', 'gzip');
+    response.setHeader('Content-Encoding', packing[0]);
     response.setHeader('Vary', 'Accept-Encoding');
+    file += packing[1];
   }
   // The school's own folders may lie below ".data".
   send(request, encodeURI(resolve(file)), { dotfiles: 'allow' }).pipe(response);
