@@ -6,8 +6,6 @@ import { StyleSheet, View } from 'react-native';
 import { setAppcfg } from '@/utils/appcfg';
 import { noteStart } from './startGate';
 
-void SplashScreen.preventAutoHideAsync();
-
 /** The app can do without either: a desktop browser can't be turned, and a missing font only costs a few signs. */
 async function prepare() {
   const fonts = AntDesign.loadFont().catch(console.warn);

@@ -1,6 +1,6 @@
 import { deactivateKeepAwake } from 'expo-keep-awake';
 import { NavigationBar } from 'expo-navigation-bar';
-import { Stack, usePathname, useRouter } from 'expo-router';
+import { SplashScreen, Stack, usePathname, useRouter } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
 import { use, useEffect, useLayoutEffect } from 'react';
 import type { ReactNode } from 'react';
@@ -26,6 +26,8 @@ import '../exercises/board/foreground';
 import '@/component/overlay/hardwareBack';
 import '@/platform/play';
 
+// Before the router would hide it: the stored state comes first, and the first screen lets go of it.
+void SplashScreen.preventAutoHideAsync();
 setFeedbackHost(feedbackHost);
 
 /** Their way back is their own. */
