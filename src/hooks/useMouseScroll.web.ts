@@ -2,6 +2,9 @@ import type { RefObject } from 'react';
 import { useEffect } from 'react';
 import type { ScrollView } from 'react-native';
 
+/** A row that hasn't moved for so many ms has come to rest; not every browser tells. */
+const REST = 100;
+
 /** Fewer pixels are a click with an unsteady hand. */
 const DRAG_FROM = 6;
 
@@ -30,7 +33,12 @@ const unitsPerPixel = (row: HTMLElement) => row.offsetWidth / row.getBoundingCli
 
 function followWheel(row: HTMLElement, on: On) {
   let target: number | undefined;
-  on('scrollend', () => (target = undefined));
+  let atRest: ReturnType<typeof setTimeout> | undefined;
+  const noteMove = () => {
+    clearTimeout(atRest);
+    atRest = setTimeout(() => (target = undefined), REST);
+  };
+  on('scroll', noteMove);
   on(
     'wheel',
     ({ deltaX, deltaY }) => {
@@ -38,6 +46,7 @@ function followWheel(row: HTMLElement, on: On) {
       const end = row.scrollWidth - row.clientWidth;
       const next = (target ?? row.scrollLeft) + deltaY * unitsPerPixel(row);
       target = Math.max(0, Math.min(next, end));
+      noteMove();
       // Its `scrollTo` is the scroll view's, with other arguments.
       row.scroll({ left: target, behavior: 'smooth' });
     },
