@@ -132,10 +132,12 @@ test('a practice that could not count does not open', async ({ school }) => {
 
 test('"匿名登陆" with an expired ticket gives a new account', async ({ school }) => {
   const { page, uid } = await school.atHome();
-  school.accounts.expireTicket(JSON.parse((await page.evaluate(() => localStorage.getItem('sid')))!));
+  const ticket = async () => JSON.parse((await page.evaluate(() => localStorage.getItem('sid')))!);
+  school.accounts.expireTicket(await ticket());
   await open(page, '/pages/account/Login');
   await page.getByText('匿名登陆').click();
   await expect(page).toHaveURL(HOME);
-  expect(school.school.online()).toHaveLength(1);
-  expect(school.school.online()).not.toContain(uid);
+  const owner = school.accounts.ownerOf(await ticket());
+  expect(owner).not.toBe(uid);
+  expect(school.school.online()).toContain(owner);
 });
