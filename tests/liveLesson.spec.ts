@@ -129,14 +129,16 @@ test('a lesson with a password is taught, and whoever comes late sees the same',
     await everyone([doudou, lele], (child) => expect.poll(() => boardOf(child)).toEqual(taught));
   });
 
-  await test.step('with a late relay, a stone just before the end of a variation stays on no board', async () => {
+  await test.step('on a slow line, quick taps come to the same board for the teacher and the class', async () => {
     await press(page, '结束投票', '画笔');
     await expect(doudou.page.getByTestId('pen')).toBeHidden();
-    school.school.faults.plan('LiveOperateReq', { late: 1500, times: 2 });
+    school.school.faults.plan('LiveOperateReq', { late: 1500, times: 6 });
     await touch(page, '9,9');
-    await press(page, '结束研讨');
-    await expect(button(page, '研讨')).toBeVisible();
-    await everyone(all, (member) => expectStones(member.page, ['black 3,3', 'white 15,15']));
+    await press(page, '结束研讨', '手数', '白子');
+    await touch(page, '9,3 9,15');
+    const stones = ['black 3,3', 'white 15,15', 'white 9,3', 'white 9,15'];
+    await everyone(all, (member) => expectStones(member.page, stones));
+    await everyone(all, (member) => expect(labels(member.page)).toHaveText('1342'));
   });
 
   await test.step('a child’s game is sent as a link, and the teacher loads it', async () => {

@@ -22,8 +22,10 @@ const textOf = (value: Value) =>
 
 export function send_LiveOperateReq(_op_key: OperationKey, value: Value = ''): void {
   const operation = { _op_key, _op_value: textOf(value) };
-  if (!__dapu && canSend()) conn.notify(new LiveOperateReq(false, operation));
-  if (!__dapu && exclude_local_list.has(_op_key)) return;
+  const isSent = canSend();
+  if (isSent && !__dapu) conn.notify(new LiveOperateReq(false, operation));
+  // It would show when it comes back, and never will.
+  if (!isSent && exclude_local_list.has(_op_key)) return;
   const echo = Object.assign(new LiveOperateNotify(false, operation), { _is_local: true });
   void eventBus.emit(PacketType.live_operate_notify, echo);
 }

@@ -11,5 +11,6 @@ export * from './pen';
 export * from './plans';
 export type { Move, RecordNode } from './record';
 export * from './refusals';
+export * from './underWay';
 export type { LoadOrder, MoveColor } from './values';
 export * from './voiceFrames';

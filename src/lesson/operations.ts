@@ -43,15 +43,14 @@ const without = <T>(list: readonly T[], index: number) => list.filter((_, at) =>
 /** The server carries it out; no member's lesson changes. */
 const serverOnly = (lesson: Lesson) => ({ lesson });
 
-// What changes the record or the colour of the next move is relayed like a move, or it would overtake one on its way.
 export const operations = {
   move: relayed(canPutNode, read.move, effect.play),
   scroll: relayed(canScroll, read.whole, effect.walk),
-  shixia_switch: relayed(teacher, read.trySwitch, effect.switchTry),
-  reset_qp_size: relayed(teacher, read.boardSize, effect.resetQpSize),
-  setmovecolor: relayed(teacher, read.moveColor, effect.set_move_color),
+  shixia_switch: echoed(teacher, read.trySwitch, effect.switchTry),
+  reset_qp_size: echoed(teacher, read.boardSize, effect.resetQpSize),
+  setmovecolor: echoed(teacher, read.moveColor, effect.set_move_color),
 
-  isvote: relayed(teacher, read.flag, effect.setIsVote),
+  isvote: echoed(teacher, read.flag, effect.setIsVote),
   vote: relayed(members, read.point, effect.set_vote_data),
   mark: echoed(teacher, splitMark, effect.add_mark_data),
   mark_cancel: echoed(teacher, splitMark, effect.del_mark_data),

@@ -36,7 +36,7 @@ const rules: { [Key in OperationKey]?: (lesson: Lesson, value: ValueOf<Key>) => 
   move({ board }, move) {
     if (currentRecord(board).at >= most.steps) return '棋谱已满';
     if (move.v === 0 || move.x < 0 || move.y < 0) return undefined;
-    // A second tap that came before the first stone: it has another colour now, or lies there already.
+    // Somebody else's stone came first: the next has another colour now, or lies there already.
     if (move.v !== board.color || move.v === board.stones[move.x]?.[move.y]) return '';
     return unless(isLegal(board, move), '这里不能落子');
   },

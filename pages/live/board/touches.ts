@@ -2,7 +2,7 @@
 import { SECOND_TAP_MS } from '@/component/overlay/uncovering';
 import { BoardHelp } from '@/go';
 import type { Point } from '@/go';
-import { canPutNode, canVote, playsByRight, isLegal, markAt, nextLabel, nextPenPoint } from '@/lesson';
+import { canPutNode, canVote, playsByRight, isLegal, lessonAhead, markAt, nextLabel, nextPenPoint } from '@/lesson';
 import type { LiveBoard, MarkTool } from '@/lesson';
 import { showToast } from '@/utils/feedback';
 import { operate_addMark, operate_appendCanvasData, operate_delMark, operate_move, operate_vote } from '../operate';
@@ -31,16 +31,18 @@ function addMark({ marks }: LiveBoard, point: Point, tool: MarkTool): void {
 }
 
 function putStone(room: Room, point: Point): void {
-  const { lesson, ownStone } = room.state.get();
-  const { color } = lesson.board;
-  if (isLegal(lesson.board, { ...point, v: color })) {
-    operate_move(point.x, point.y, color);
+  const state = room.state.get();
+  const { ownStone, lesson } = state;
+  const { board } = lessonAhead(state);
+  const stone = { ...point, v: board.color };
+  if (isLegal(board, stone)) {
+    operate_move(stone.x, stone.y, stone.v);
     room.update({ ownStone: { ...point, time: Date.now() } });
     return;
   }
-  // The second half of a double tap finds the stone of the first.
+  // A tap on one's own stone is no mistake while that is still to come, nor as the second half of a double tap.
   const isSecondTap = ownStone?.x === point.x && ownStone.y === point.y && Date.now() - ownStone.time < SECOND_TAP_MS;
-  if (!isSecondTap) room.update({ forbidden: point });
+  if (!isSecondTap && !isLegal(lesson.board, stone)) room.update({ forbidden: point });
 }
 
 export function onTouch(room: Room, place: Point, side: number): void {

@@ -1,5 +1,5 @@
-/** Operations as they arrive: the lesson takes them, and the screen adds its sounds, toasts and buttons. */
-import { applyOperation, exclude_local_list, playsByRight } from '@/lesson';
+/** Operations as they leave and arrive: the lesson takes them, and the screen adds its sounds, toasts and buttons. */
+import { lessonAhead, playsByRight, sendOwn, takeRelay } from '@/lesson';
 import type { Lesson, Outcome } from '@/lesson';
 import { getServerTime } from '@/models/session';
 import { playAudio, playCapture } from '@/models/sounds';
@@ -7,7 +7,7 @@ import type { LiveOperateNotify } from '@/protocol';
 import { showToast } from '@/utils/feedback';
 import { throttle } from '@/utils/guards';
 import { startTimer } from '@/utils/timers';
-import { isMarkTool, moveColor } from '../tools/selection';
+import { moveColor } from '../tools/selection';
 import { closeXingshi } from './influence';
 import type { Room } from './room';
 
@@ -16,26 +16,28 @@ const playAudioPiece = throttle((file: string) => playAudio(file), 0.1);
 
 export function on_LiveOperateNotify(room: Room, notify: LiveOperateNotify): void {
   const { _is_local, _roomid, _uid, _op_key: key, _op_value: value } = notify;
-  const before = room.lesson();
-  const wasEchoed = _uid === room.uid && !exclude_local_list.has(key);
-  if (!_is_local && (_roomid !== before.info._roomid || wasEchoed)) return;
+  const before = room.state.get();
+  if (!_is_local && _roomid !== before.lesson.info._roomid) return;
 
-  const outcome = applyOperation(before, { key, value, uid: _is_local ? room.uid : _uid, time: getServerTime() });
+  const isLeaving = _is_local && !before.isLocal;
+  const operation = { key, value, uid: _is_local ? room.uid : _uid, time: getServerTime() };
+  const outcome = isLeaving ? sendOwn(before, operation) : takeRelay(before, operation);
   if (!outcome) return;
-  const { lesson, played, scrolled, loaded } = outcome;
-  // The teacher may have gone on to a mark tool before the chosen colour came back.
-  const isNewColour = key === 'rightset' || (key === 'setmovecolor' && !isMarkTool(room.state.get().selectMark));
+  const { played, scrolled, loaded, ...seen } = outcome;
   const isNewPosition =
     played || scrolled?.moved || loaded || key === 'reset_qp_size' || (key === 'shixia_switch' && value !== '1');
-  room.update({
-    lesson,
+  // The buttons follow the user's own operations when these leave: until they are back, other buttons may be chosen.
+  const isBack = seen.underWay.length < before.underWay.length;
+  const resync = !isBack && {
     ...(isNewPosition && { forbidden: undefined }),
-    ...((isNewPosition || isNewColour) && { selectMark: moveColor(lesson.board) }),
-    ...(key === 'delloaditem' && { active_loadlist_idx: activeRowAfter(room, before, Number(value)) }),
-  });
+    ...((isNewPosition || key === 'rightset') && { selectMark: moveColor(lessonAhead(seen).board) }),
+  };
+  room.update({ ...seen, ...resync });
+  if (isLeaving) return;
+  if (key === 'delloaditem') room.update({ active_loadlist_idx: activeRowAfter(room, before.lesson, Number(value)) });
   announce(room, outcome);
-  if (key === 'rightset' && playsByRight(lesson, room.uid)) showToast('轮到你落子了');
-  if (before.board.xs_data && (scrolled?.moved || loaded)) closeXingshi();
+  if (key === 'rightset' && playsByRight(seen.lesson, room.uid)) showToast('轮到你落子了');
+  if (before.lesson.board.xs_data && (scrolled?.moved || loaded)) closeXingshi();
 }
 
 function announce(room: Room, { played, scrolled, loaded }: Outcome): void {

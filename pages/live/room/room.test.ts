@@ -1,15 +1,27 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { conn } from '@/api/conn';
 import { fakeHttp, fakeScreen } from '@/api/wire.fixture';
-import { writeEnterReply } from '@/lesson';
-import { after, ANNA, BEN, loading, operationOf, rightFor, running, TEACHER, TRY } from '@/lesson/lesson.fixture';
+import { applyOperation, markStrings, refusalOf, relayedValue, writeEnterReply } from '@/lesson';
+import type { MarkTool } from '@/lesson';
+import {
+  after,
+  ANNA,
+  BEN,
+  loading,
+  moves,
+  operationOf,
+  rightFor,
+  running,
+  TEACHER,
+  TRY,
+} from '@/lesson/lesson.fixture';
 import type { Order } from '@/lesson/lesson.fixture';
 import { LiveOperateNotify, PacketType } from '@/protocol';
 import type { LiveOperateReq } from '@/protocol';
 import '@/store/store';
 import eventBus from '@/utils/event';
 import { onTouch } from '../board/touches';
-import { operate_canvas, operate_setmovecolor, operate_stopTry } from '../operate';
+import * as op from '../operate';
 import { clockText, countdownText } from './clockTexts';
 import { on_LiveOperateNotify } from './dispatch';
 import { onXingShiClick } from './influence';
@@ -19,7 +31,8 @@ afterEach(() => void vi.restoreAllMocks());
 
 /** A member's room with a server that relays only when told to. */
 function roomOf(uid: number, before: Order[] = []) {
-  const room = makeRoom(uid, writeEnterReply(after(before)));
+  let lesson = after(before);
+  const room = makeRoom(uid, writeEnterReply(lesson));
   const sent: Order[] = [];
   const connection = vi.spyOn(conn, 'isConnected').mockReturnValue(true);
   vi.spyOn(conn, 'notify').mockImplementation((packet) => {
@@ -30,30 +43,61 @@ function roomOf(uid: number, before: Order[] = []) {
     const { key, value, uid: _uid } = operationOf(order);
     on_LiveOperateNotify(room, new LiveOperateNotify(false, { _op_key: key, _op_value: value, _uid, _roomid }));
   }
+  /** The server deals with all that was sent, and relays what passes. */
+  function answer() {
+    for (const order of sent.splice(0)) {
+      const operation = operationOf(order);
+      if (refusalOf(lesson, operation) !== undefined) continue;
+      operation.value = relayedValue(lesson, operation);
+      lesson = applyOperation(lesson, operation)!.lesson;
+      relay([operation.key, operation.value, uid]);
+    }
+    return lesson;
+  }
   /** on a board whose lines lie 60 apart */
   const tap = (x: number, y: number) => onTouch(room, { x: 60 * (x + 1), y: 1200 - 60 * (y + 1) }, 1200);
-  return { room, sent, relay, tap, connection, board: () => room.lesson().board, shown: fakeScreen() };
+  const tool = (selectMark: MarkTool) => room.update({ selectMark });
+  const board = () => room.lesson().board;
+  return { room, sent, relay, answer, tap, tool, connection, board, shown: fakeScreen() };
 }
 
-test('the end of a variation waits for the relay, behind the stone that was played before it', () => {
-  const { sent, relay, tap, board } = roomOf(TEACHER, [TRY]);
-  tap(3, 15);
-  operate_stopTry();
-  expect(sent.map(([, value]) => value)).toEqual(['{"x":3,"y":15,"v":1}', '0,0']);
-  expect(board()).toMatchObject({ is_try: true, try_cursor: 0 });
-  sent.forEach((order) => relay(order));
-  expect(board()).toMatchObject({ is_try: false, record: [] });
+const WHITE = { is_alternate: false, color: -1 };
+
+type Member = ReturnType<typeof roomOf>;
+
+test.each<[what: string, before: Order[], taps: (member: Member) => unknown, seen: string]>([
+  ['a colour and a stone', [], ({ tap }) => [op.operate_setmovecolor(WHITE), tap(3, 3)], 'white 3,3'],
+  ['two stones', [], ({ tap }) => [tap(3, 3), tap(3, 4)], 'black 3,3 white 3,4'],
+  ['a stone twice', [], ({ tap }) => [tap(3, 3), tap(3, 3)], 'black 3,3'],
+  ['a stone twice in one colour', [['setmovecolor', WHITE]], ({ tap }) => [tap(3, 3), tap(3, 3)], 'white 3,3'],
+  ['a step back and a stone', moves('33 34'), ({ tap }) => [op.operate_scroll(-1), tap(4, 4)], 'black 3,3 white 4,4'],
+  ['a right and a stone', [TRY], ({ tap }) => [op.operate_give_right(ANNA, 1, -1), tap(3, 3)], 'white 3,3'],
+  ['a stone and the end of its variation', [TRY], ({ tap }) => [tap(3, 3), op.operate_stopTry()], ''],
+  ['a new variation and a mark', [TRY], ({ tap, tool }) => [op.operate_stopTry(true), tool('A'), tap(3, 3)], 'ADD'],
+  ['a stone and a mark', [TRY], ({ tap, tool }) => [tap(3, 3), tool('A'), tap(4, 4)], 'black 3,3 AEE'],
+])('on a slow line the teacher taps %s, and sees what the class sees', (_, before, taps, seen) => {
+  const member = roomOf(TEACHER, before);
+  taps(member);
+  const { board } = member.answer();
+  expect(member.board()).toEqual(board);
+  const stones = board.stones.flatMap((column, x) =>
+    column.flatMap((v, y) => (v ? `${v > 0 ? 'black' : 'white'} ${x},${y}` : [])),
+  );
+  expect([...stones, ...markStrings(board.marks)].join(' ')).toBe(seen);
+  expect([member.room.state.get().forbidden, member.shown]).toEqual([undefined, []]);
 });
 
-test('so does a new colour mode', () => {
-  const { sent, relay, tap, board } = roomOf(TEACHER, [['setmovecolor', { is_alternate: false, color: 1 }]]);
-  tap(3, 15);
-  operate_setmovecolor({ is_alternate: true, color: 1 });
-  sent.forEach((order) => relay(order));
-  expect(board()).toMatchObject({ is_alternate: true, color: 1 });
+test('a colour shows at once, a stone and a toast when they come back, and that once', () => {
+  const { answer, tap, board, shown } = roomOf(TEACHER);
+  op.operate_setmovecolor(WHITE);
+  tap(3, 3);
+  op.operate_scroll(1);
+  expect([board().color, board().record, shown]).toEqual([-1, [], []]);
+  answer();
+  expect([board().record.length, shown]).toEqual([1, ['toast 已到最后']]);
 });
 
-test('a double tap is no forbidden move, a later tap on the stone is', () => {
+test('a tap on one’s own stone is a forbidden move, but not while it is new or still to come', () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const { room, sent, relay, tap } = roomOf(TEACHER);
@@ -64,6 +108,10 @@ test('a double tap is no forbidden move, a later tap on the stone is', () => {
   vi.advanceTimersByTime(500);
   tap(3, 3);
   expect(room.state.get().forbidden).toEqual({ x: 3, y: 3 });
+  tap(3, 4);
+  vi.advanceTimersByTime(5000);
+  tap(3, 4);
+  expect([sent.length, room.state.get().forbidden]).toEqual([2, undefined]);
 });
 
 test('a child who may play is told, and told to wait for the variation', () => {
@@ -79,7 +127,7 @@ test('a child who may play is told, and told to wait for the variation', () => {
 
 test('the pen draws at once, and its relay draws nothing more; another room’s operations are dropped', () => {
   const { sent, relay, tap, board } = roomOf(TEACHER);
-  operate_canvas(true);
+  op.operate_canvas(true);
   tap(0, 0);
   sent.forEach((order) => relay(order));
   relay(['reset_qp_size', 9], 77);
@@ -125,7 +173,8 @@ test.each([
 ])('deleting item %i leaves row %i lit in place of row 1', (index, lit) => {
   const { room, relay } = roomOf(TEACHER);
   const item = { type: 'sgf', data: '', title: '' };
-  room.update({ lesson: { ...room.lesson(), loadList: [item, item, item] }, active_loadlist_idx: 1 });
+  room.changeLesson((lesson) => ({ ...lesson, loadList: [item, item, item] }));
+  room.update({ active_loadlist_idx: 1 });
   relay(['delloaditem', index]);
   expect(room.state.get().active_loadlist_idx).toBe(lit);
 });

@@ -3,8 +3,8 @@ import { createContext, use, useSyncExternalStore } from 'react';
 import type { UserRecord } from '@/wire';
 import { liveValue } from '@/component/liveValue';
 import type { Point } from '@/go';
-import { isCreator, readEnterReply } from '@/lesson';
-import type { Lesson, VoiceAccess } from '@/lesson';
+import { isCreator, readEnterReply, seenLesson } from '@/lesson';
+import type { Lesson, SeenLesson, VoiceAccess } from '@/lesson';
 import type { LiveEnterRoomAck } from '@/protocol';
 import { openChat } from '../panel/chat';
 import { moveColor } from '../tools/selection';
@@ -13,8 +13,7 @@ import type { Selection } from '../tools/selection';
 /** The multimedia classroom makes its own, marked with `__dapu`. */
 export type EnterReply = LiveEnterRoomAck & { __dapu?: boolean };
 
-interface RoomState {
-  lesson: Lesson;
+interface RoomState extends SeenLesson {
   voice: VoiceAccess;
   /** the multimedia classroom */
   isLocal: boolean;
@@ -37,7 +36,7 @@ export function stateFrom(ack: EnterReply) {
   const { _audio_channel_id, _publisher_token, _subscriber_token } = ack;
   const isLocal = !!ack.__dapu;
   return {
-    lesson: isLocal ? { ...lesson, loadList: [] } : lesson,
+    ...seenLesson(isLocal ? { ...lesson, loadList: [] } : lesson),
     voice: { _audio_channel_id, _publisher_token, _subscriber_token },
     isLocal,
     selectMark: moveColor(lesson.board),
@@ -57,7 +56,10 @@ export function makeRoom(uid: number, ack: EnterReply, creatorInfo?: UserRecord)
     chat: openChat(uid),
     update,
     lesson: () => state.get().lesson,
-    changeLesson: (change: (lesson: Lesson) => Lesson) => update({ lesson: change(state.get().lesson) }),
+    changeLesson(change: (lesson: Lesson) => Lesson) {
+      const { confirmed, underWay } = state.get();
+      update(seenLesson(change(confirmed), underWay));
+    },
     isCreator: () => isCreator(state.get().lesson, uid),
     exit: () => update({ __ask_exit: true }),
   };
