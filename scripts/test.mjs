@@ -51,5 +51,6 @@ await step('the web app', build('web'));
 checks.push(step('the apps for Android and iOS', build('android', 'ios')));
 await isReady;
 checks.push(step('units', 'npx vitest run'));
+checks.push(step('first steps on Android and iOS', 'npx jest -c tests/phones/jest.config.mjs'));
 await step('flows in the browser', 'npx playwright test', { isShown: true });
 await Promise.all(checks);

@@ -1,0 +1,3 @@
+import { close } from './school.mjs';
+
+export default () => close();

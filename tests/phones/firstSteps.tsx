@@ -1,0 +1,45 @@
+/** The phones' editions, which nothing else ever runs: from the start past the greeting to home, and into a practice. */
+import { afterEach, expect, test } from '@jest/globals';
+import { ExpoRoot } from 'expo-router/build/ExpoRoot';
+import { getMockContext } from 'expo-router/build/testing-library/mock-config';
+import { Platform } from 'react-native';
+import { create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
+import { conn } from '@/api/conn';
+import { changeSettings } from '@/platform/settings';
+import type { Phone } from './services';
+
+let app: ReactTestRenderer;
+afterEach(() => {
+  app.unmount();
+  conn.close();
+});
+
+/** What a screen reader would say of it. */
+const wordsOf = (element: ReactTestInstance | string): string =>
+  typeof element === 'string' ? element : (element.props.accessibilityLabel ?? element.children.map(wordsOf).join(''));
+
+/** Looks for an element until it is there, or long enough. */
+async function see(words: RegExp, isButton = false): Promise<ReactTestInstance> {
+  for (const end = Date.now() + 60_000; ; await new Promise((resolve) => setTimeout(resolve, 200))) {
+    // There is no root while the stored state is still being read.
+    const elements = app.toJSON() ? app.root.findAll(({ type }) => typeof type === 'string') : [];
+    const found = elements.find((element) => words.test(wordsOf(element)) && (!isButton || element.props.onClick));
+    if (found) return found;
+    if (Date.now() > end) throw new Error(`${words} never came, but ${elements.slice(0, 1).map(wordsOf)}`);
+  }
+}
+
+const press = async (words: RegExp) =>
+  (await see(words, true)).props.onClick({ stopPropagation() {}, preventDefault() {} });
+
+test('a child opens the app, comes home and begins a practice', async () => {
+  const { url, question, splash } = (globalThis as unknown as Phone).phone;
+  changeSettings({ server: url });
+  app = create(<ExpoRoot context={getMockContext('./app')} location="/" />);
+  if (Platform.OS === 'android') await press(/^同意并继续$/);
+  await press(/^\ds后跳过$/);
+  // Asked for later, the splash picture would go while the stored state is still being read.
+  expect(splash[0]).toBe('preventAutoHideAsync');
+  await press(/^12\.练习$/);
+  await see(new RegExp(question));
+});

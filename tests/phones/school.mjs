@@ -1,0 +1,18 @@
+// One school for both phones, in the runner's own process.
+import 'tsx';
+
+export let close;
+
+const load = async (file) => (await import(file)).default;
+
+export default async function open() {
+  const { openTestSchool } = await load('../../server/testing.ts');
+  const { problemSet } = await load('../../server/problems/index.ts');
+  const { courseOf } = await load('../../src/school/index.ts');
+  const { url, accounts, learners, stop } = await openTestSchool();
+  const { uid } = accounts.create({});
+  learners.move(uid, { ...learners.get(uid), index: 12, subIdx: 1, unlockTime: Date.now() });
+  const question = problemSet(courseOf(12).kehou).problems[0]._content;
+  process.env.SCHOOL = JSON.stringify({ url, question, sid: accounts.issueTicket(uid) });
+  close = stop;
+}
