@@ -1,3 +1,6 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import { experienceAt } from '@/school';
+import { openEngine } from '../server/engine';
 import { answers } from '../server/engine/answers/answers';
 import { positionOf } from '../server/engine/answers/replay';
 import { findGnuGo, NO_GNU_GO, withGnuGo } from '../server/engine/gnuGo';
@@ -5,6 +8,7 @@ import { Random } from '../server/engine/search/random';
 import { Search } from '../server/engine/search/search';
 import { newGame, ownPlayer, playGame, stonesOf } from '../server/engine/sparring';
 import type { GameSoFar } from '../server/engine/types';
+import { quantile } from './kit/quantile';
 
 /** Seconds of the processor, not of the clock: they hardly change on a busy machine. */
 function secondsOf(work: () => unknown): number {
@@ -19,6 +23,25 @@ function gnuGoSeconds(positions: GameSoFar[]): Promise<number> {
     for (const position of positions) await gtp.move(position);
     return (Number(await gtp.send('cputime')) - before) / positions.length;
   });
+}
+
+/** Thirty children play the best for a minute, each at a stage of the game. Goes by the clock: it needs a quiet machine. */
+async function waitsOfClass(game: GameSoFar): Promise<string> {
+  const engine = openEngine({ print: console.log });
+  const end = performance.now() + 60_000;
+  const seconds: number[] = [];
+  const children = Array.from({ length: 30 }, async (_, child) => {
+    for (let played = 5 * child; performance.now() < end; played += 2) {
+      await pause(1000 + 5000 * Math.random());
+      const asked = performance.now();
+      const position = { ...game, moves: game.moves.slice(0, played), toPlay: game.moves[played].colour };
+      await engine.move(position, experienceAt(0), { player: child + 1 });
+      seconds.push((performance.now() - asked) / 1000);
+    }
+  });
+  await Promise.all(children).finally(() => engine.close());
+  const [middle, late, longest] = [0.5, 0.9, 0.999].map((share) => quantile(share, seconds).toFixed(1));
+  return `thirty children at its best wait ${middle} s for a move, ${late} s one time in ten, ${longest} s at most`;
 }
 
 /** Moves at six stages of one game on each board, next to GNU Go's at level 10 in the same positions. */
@@ -51,6 +74,7 @@ export async function run(): Promise<string[]> {
       secondsOf(() => answers.owners(size, stones)).toFixed(2),
     );
     lines.push(`owners on ${size} lines: ${early} s with few stones, ${late} s at the end`);
+    if (size === 19) lines.push(await waitsOfClass(game));
   }
   return lines;
 }

@@ -72,30 +72,33 @@ export async function openSchool(wanted: Partial<Settings> = {}): Promise<OpenSc
 }
 
 async function open(school: School): Promise<OpenSchool> {
-  const engine = openEngine(school.settings, (uid) => {
-    const session = school.sessionOf(uid);
-    return session && networkOf(session.request);
-  });
   let http: Server | undefined;
+  let keepers: Keepers | undefined;
   try {
     http = await takePort(school.settings);
-    const keepers = school.furnish(() => furnish(school, engine));
-    const running = startSchool(school, http, (sid) => keepers.accounts.ownerOf(sid));
+    const { accounts, engine } = (keepers = school.furnish(() => furnish(school)));
+    const running = startSchool(school, http, (sid) => accounts.ownerOf(sid));
     return { ...running, ...keepers, stop: () => running.stop().then(() => engine.close()) };
   } catch (error) {
     http?.close();
     school.close();
-    await engine.close();
+    await keepers?.engine.close();
     throw error;
   }
 }
 
 /** The features, each after those that it needs. */
-function furnish(school: School, engine: Engine): Keepers {
+function furnish(school: School): Keepers {
   remoteConfig(school);
   updates(school);
   const people = furnishPeople(school);
   const studies = furnishStudies(school, people.accounts);
+  const engine = openEngine(school.settings, (uid) => {
+    if (!studies.learners.isNewcomer(uid)) return undefined;
+    // Who has a ticket can ask without a connection.
+    const session = school.sessionOf(uid);
+    return session ? networkOf(session.request) : 'offline';
+  });
   const play = furnishPlay(school, { ...people, ...studies, engine });
   const keepers = { ...people, ...studies, ...play, engine };
 

@@ -4,7 +4,7 @@ import { calcExpLevel } from '@/school';
 import { OutsideProgram } from './outside';
 import { Pool } from './pool';
 import { Queue } from './queue';
-import type { Engine, NetworkOf } from './types';
+import type { Engine, HouseOf } from './types';
 import { WinRates } from './winRates';
 
 export type * from './types';
@@ -19,8 +19,11 @@ export interface EngineSettings {
 const OUTSIDE_FROM = -5;
 
 /** Costs nothing until the first question. */
-export function openEngine({ engine, print }: EngineSettings, networkOf?: NetworkOf): Engine {
-  const pool = new Pool(print, networkOf);
+export function openEngine(
+  { engine, print }: EngineSettings,
+  houseOf?: HouseOf,
+  pool = new Pool(print, houseOf),
+): Engine {
   const queue = new Queue();
   const winRates = new WinRates(pool);
   const outside = engine ? new OutsideProgram(engine, print) : undefined;

@@ -4,16 +4,19 @@ import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import type { Answers } from './answers/answers';
 import { Turns, type Waiting } from './turns';
-import type { Asker, NetworkOf } from './types';
+import type { Asker, HouseOf } from './types';
 
 export interface Question {
   name: keyof Answers;
+  /** A thread gets one more: the ms that the question has waited for its turn. */
   args: unknown[];
 }
 
 export type Reply = { answer: unknown } | { error: unknown };
 
 interface Job extends Question, Waiting {
+  /** since when it waits, and then since when a thread is at it */
+  since: number;
   /** false once it has been asked again, or nobody waits for it */
   mayRepeat: boolean;
   resolve(answer: any): void;
@@ -26,7 +29,10 @@ export function startWorker(): Worker {
   return new Worker(files.map((file) => `require(${JSON.stringify(file)});`).join(''), { eval: true, execArgv: [] });
 }
 
-/** A few threads, started when they are needed. */
+/** Each takes some 60 MB. */
+const MOST_THREADS = 16;
+
+/** A thread for each core but the school's own, started when it is needed. */
 export class Pool {
   /** each thread with the job that it is at */
   private readonly workers = new Map<Worker, Job | undefined>();
@@ -36,8 +42,8 @@ export class Pool {
 
   constructor(
     private readonly print: (line: string) => void,
-    private readonly networkOf: NetworkOf = () => undefined,
-    readonly size = Math.min(Math.max(availableParallelism() - 1, 1), 4),
+    private readonly houseOf: HouseOf = () => undefined,
+    readonly size = Math.min(Math.max(availableParallelism() - 1, 1), MOST_THREADS),
     private readonly start = startWorker,
   ) {}
 
@@ -47,8 +53,8 @@ export class Pool {
       signal?.throwIfAborted();
       if (this.isClosed) throw new Error('The engine is closed.');
       const user = uid ?? player;
-      const house = (user && this.networkOf(user)) ?? user;
-      const job: Job = { name, args, house, user, isUrgent: uid === undefined, mayRepeat: true, resolve, reject };
+      const whose = { house: (user && this.houseOf(user)) ?? user, user, isUrgent: uid === undefined };
+      const job: Job = { name, args, ...whose, since: performance.now(), mayRepeat: true, resolve, reject };
       drop = () => {
         this.waiting = this.waiting.filter((other) => other !== job);
         job.mayRepeat = false;
@@ -76,7 +82,9 @@ export class Pool {
       const job = this.turns.next(this.waiting);
       this.workers.set(worker, job);
       worker.ref();
-      worker.postMessage({ name: job.name, args: job.args } satisfies Question);
+      const now = performance.now();
+      worker.postMessage({ name: job.name, args: [...job.args, now - job.since] } satisfies Question);
+      job.since = now;
     }
   }
 
@@ -96,6 +104,7 @@ export class Pool {
     this.workers.set(worker, undefined);
     // An idle thread keeps no process alive.
     worker.unref();
+    this.turns.charge(job, performance.now() - job.since);
     if ('error' in reply) job.reject(reply.error);
     else job.resolve(reply.answer);
     this.dispatch();

@@ -39,11 +39,11 @@ export interface Recommendation {
   winRate: number;
 }
 
-/** The network address that a user comes from, where it is known. */
-export type NetworkOf = (uid: number) => string | undefined;
+/** A newcomer's network, where all of them share a turn; nothing for anybody else. */
+export type HouseOf = (uid: number) => string | undefined;
 
 export interface Asker {
-  /** One user's questions wait for each other and may be refused; a game's own have no user, and go first in their turn. */
+  /** One user's questions wait for each other and may be refused; a game's own have no user, and go first. */
   uid?: number;
   /** in whose turn a game's own question comes */
   player?: number;

@@ -5,6 +5,8 @@ import type { Asker, GameSoFar } from './types';
 const TIME = 6000;
 /** Short slices, so that a game's move never waits long for a thread. */
 const SLICE = 6;
+/** Threads that a game is spread over at most; the others stay free for moves. */
+const SPREAD = 4;
 /** A step between two win rates up to about this size is taken for noise. */
 const NOISE = 0.14;
 
@@ -16,6 +18,7 @@ export class WinRates {
 
   async of(game: GameSoFar, asker: Asker): Promise<number[]> {
     const { pool } = this;
+    const threads = Math.min(pool.size, SPREAD);
     const end = performance.now() + TIME;
     const rates = new Array<number>(game.moves.filter((move) => move.point).length + 1);
     let next = 0;
@@ -23,14 +26,14 @@ export class WinRates {
       while (next < rates.length) {
         const from = next;
         const to = (next = Math.min(from + SLICE, rates.length));
-        const rounds = Math.ceil((rates.length - from) / SLICE / pool.size) + 1;
+        const rounds = Math.ceil((rates.length - from) / SLICE / threads) + 1;
         const ms = (end - performance.now()) / rounds / this.running;
         rates.splice(from, to - from, ...(await pool.ask('winRates', [game, from, to, ms], asker)));
       }
     };
     this.running++;
     try {
-      await Promise.all(Array.from({ length: pool.size }, work));
+      await Promise.all(Array.from({ length: threads }, work));
       return steady(rates);
     } finally {
       this.running--;

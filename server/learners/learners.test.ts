@@ -81,6 +81,15 @@ test('a stage pays its gift once, and only a skip leads back', async () => {
   expect((await load(device)).place).toEqual([30, 2, 0]);
 });
 
+test('an account is a newcomer until it has finished something, or until midnight', async () => {
+  const accounts = [await open.deviceOf(), await open.deviceOf()];
+  open.learners.finishStage(accounts[1].uid, 3, 0);
+  const areNewcomers = () => accounts.map(({ uid }) => open.learners.isNewcomer(uid));
+  expect(areNewcomers()).toEqual([true, false]);
+  open.school.clock.advance(HOUR / 3);
+  expect(areNewcomers()).toEqual([false, false]);
+});
+
 test('who begins where the app puts a new learner has not finished the lesson before', async () => {
   const device = await open.deviceOf();
   await device.ask(at(3, 0, 5000), CommonAck);

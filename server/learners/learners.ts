@@ -117,6 +117,12 @@ export class Learners {
     return stages.all(uid, time) as { lesson: number; stage: number }[];
   }
 
+  /** Whose account was made today, and who has finished nothing yet: anybody can be many of these. */
+  isNewcomer(uid: number): boolean {
+    const today = this.today();
+    return (this.accounts.get(uid)?.created ?? 0) >= today && !this.stagesFinishedSince(uid, today).length;
+  }
+
   private begin(uid: number): Learner {
     const ctime = this.accounts.get(uid)?.created ?? 0;
     const defaults = newExtraData();

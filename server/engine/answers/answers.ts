@@ -19,9 +19,9 @@ const HURRIED = 12;
 const FEWEST = 48;
 const MOST = 1600;
 
-/** `level` counts kyu, with 0 for 1段. The same seed gives the same move. */
-function move(game: GameSoFar, level: number, seed: number): Opinion {
-  const strength = strengthOf(level, game.size);
+/** `level` counts kyu, with 0 for 1段. The same seed gives the same move, unless it had to wait for its turn. */
+function move(game: GameSoFar, level: number, seed: number, waited = 0): Opinion {
+  const strength = strengthOf(level, game.size, waited);
   const random = new Random(seed);
   if (game.target) {
     const { board, search } = hunt(game, strength, random);

@@ -1,4 +1,4 @@
-/** How a rank plays. Never by the clock: a busy machine makes the computer slower, not weaker. */
+/** How a rank plays. A slow machine makes the computer slower, not weaker; only a queue makes the best a little weaker. */
 export interface Strength {
   playouts: number;
   /** the share of moves at which it doesn't see ataris and cuts */
@@ -18,8 +18,12 @@ const RANKS = [
   { level: 0, playouts: [26_000, 16_000, 10_000], overlooks: 0 },
 ];
 
-export function strengthOf(level: number, size: number): Strength {
-  const within = Math.min(Math.max(level, 0), 25);
+/** Each second that a move has waited for its turn costs a rank, down to this one, which thinks a third as long as the best. */
+const BRIEFEST = 3;
+
+/** `waited` is in ms. */
+export function strengthOf(level: number, size: number, waited = 0): Strength {
+  const within = Math.min(Math.max(level, Math.min(waited / 1000, BRIEFEST)), 25);
   const next = RANKS.findIndex((rank, i) => i > 0 && rank.level <= within);
   const [weaker, stronger] = [RANKS[next - 1], RANKS[next]];
   const way = (weaker.level - within) / (weaker.level - stronger.level);
