@@ -10,7 +10,7 @@ export const firstEdition: Record<ProblemTheme, number> = {
   forbidden: 164,
   koRule: 162,
   eyeShape: 211,
-  territory: 313,
+  territory: 373,
   capture1: 258,
   capture2: 355,
   escape: 504,
@@ -18,7 +18,7 @@ export const firstEdition: Record<ProblemTheme, number> = {
   ladder: 141,
   net: 162,
   snapback: 122,
-  connectAndDie: 299,
+  connectAndDie: 336,
   connect: 308,
   cut: 397,
   race: 431,
@@ -28,25 +28,27 @@ export const firstEdition: Record<ProblemTheme, number> = {
   underStones: 133,
   seki: 126,
   ko: 337,
-  shape: 91,
+  shape: 136,
   smallGame: 37,
-  opening: 1062,
+  opening: 1200,
   invasion: 301,
   endgame: 570,
   joseki: 507,
 };
 
 /**
- * Places that no set is dealt from: another move works too, or the board's reply gives its stones away though another would
- * hold out longer. They stay in the files, since answers are kept by place.
+ * Places that no set is dealt from: another move works too, or a lesson calls the accepted one wrong, or the board's reply gives
+ * its stones away though another would hold out longer. They stay in the files, since answers are kept by place.
  */
 export const withdrawn: Partial<Record<ProblemTheme, readonly number[]>> = {
   capture2: [71, 134],
   ladder: [17, 73],
-  connectAndDie: [60, 78, 233],
+  connectAndDie: [60, 78, 206, 233, 282, 283],
+  net: [160],
   cut: [43, 76, 79, 80, 85, 215, 275],
-  race: [85, 101, 127, 313],
-  lifeDeath: [304, 482],
+  race: [85, 93, 101, 127, 143, 313, 381, 409],
+  lifeDeath: [217, 304, 338, 482, 520, 527, 836, 855],
   underStones: [41, 45],
+  opening: [632, 702, 720],
   invasion: [6, 8, 18, 23, 24, 31, 39, 44, 57, 86, 87, 90, 97, 99, 116, 117, 150, 176, 182, 188, 201],
 };

@@ -8,6 +8,7 @@ import {
   hasAutoReply,
   isChoicePoint,
   isStone,
+  isValidMove,
   openPlay,
   outcomeOf,
   parse_desc,
@@ -75,7 +76,11 @@ test.each(judged)('%s: choices lie on free points of a legal position, one of th
     for (const item of items) {
       const { x, y } = board.fix_xy(item._x, item._y);
       if (isStone(item)) expect(groupAt(data, x, y).liberties.length).toBeGreaterThan(0);
-      else expect([problem._id, isChoicePoint({ data, mark }, x, y)]).toEqual([problem._id, true]);
+      else {
+        const side = entry % 3 === 0 ? -1 : 1;
+        const may = isChoicePoint({ data, mark }, x, y) && isValidMove(data, x, y, side);
+        expect([problem._id, may]).toEqual([problem._id, true]);
+      }
     }
     expect(items.filter((item) => !isStone(item))).toHaveLength(wrong.length + 1);
     expect(wrong.length).toBeGreaterThanOrEqual(2);

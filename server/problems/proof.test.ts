@@ -1,6 +1,7 @@
 import { afterAll, describe, expect, test } from 'vitest';
 import { problemThemes } from '@/school';
 import { CaptureSearch } from '../../tools/problems/capture';
+import { afterBreaker } from '../../tools/problems/choices/breakers';
 import { couldBeCalled } from '../../tools/problems/choices/moveNames';
 import { pocketOf } from '../../tools/problems/enclosures';
 import { THOROUGH, captureGoal, pocketGoal, saveGoal } from '../../tools/problems/goals';
@@ -120,6 +121,16 @@ describe.skipIf(!findGnuGo())('GNU Go', () => {
     const [entries, draw] = [searchedEntries(theme), chance(theme)];
     for (const place of [0, 1, 2].map(() => draw(entries.length))) {
       expect([place, await dispute(gnuGo!, theme, entries[place])]).toEqual([place, undefined]);
+    }
+  });
+
+  test('a ladder is broken by the right letter and by no other', { timeout: 120_000 }, async () => {
+    const breakers = choiceEntries('shape').filter(({ kind }) => kind === 'breaker');
+    const draw = chance('breaker');
+    for (const choice of [0, 1, 2].map(() => breakers[draw(breakers.length)])) {
+      const verdicts = [];
+      for (const letter of [choice.right, ...choice.wrong]) verdicts.push(await afterBreaker(gnuGo!, choice, letter));
+      expect([choice, ...verdicts]).toEqual([choice, 'away', ...choice.wrong.map(() => 'caught')]);
     }
   });
 

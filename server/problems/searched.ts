@@ -47,8 +47,10 @@ function countingProblem(form: Form, entry: Entry, question: string): Content {
   const [[right]] = entry.lines;
   const place = inReadingOrder(form, entry.targets).findIndex(({ x, y }) => x === right.x && y === right.y);
   const sayLead = (more: number) => form.words(`${more > 0 ? '黑' : '白'}棋多${Math.abs(more)}点`);
+  // From the right letter on the lead shrinks, so that in a close game the others name another winner.
+  const step = lead > 0 === place > 0 ? 2 : -2;
   const options = entry.targets.map(
-    (_, i) => `${LETTERS[i]}是${entry.kinds.includes('lead') ? sayLead(lead + 2 * (i - place)) : area + i - place}`,
+    (_, i) => `${LETTERS[i]}是${entry.kinds.includes('lead') ? sayLead(lead + step * (i - place)) : area + i - place}`,
   );
   return {
     _desc: describe(form, entry, lettered(form, entry.targets)),

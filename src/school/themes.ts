@@ -36,7 +36,7 @@ const kinds = {
   ko: ['live', 'kill', 'throwIn', 'race', 'cornerFour'],
 
   // Choices between lettered points.
-  shape: ['step', 'good', 'tendon'],
+  shape: ['step', 'good', 'tendon', 'breaker'],
   smallGame: [],
   opening: [
     ...(['corner', 'cornerPoint', 'enclosure', 'approach', 'extension', 'wall', 'pincer', 'pincerName'] as const),

@@ -14,6 +14,7 @@ import { placeOf } from '../../server/problems/likeness';
 import { writeChoice } from '../../server/problems/notation';
 import type { Choice } from '../../server/problems/notation';
 import { choiceEntries } from '../../server/problems/pool';
+import { breakerChoices } from './choices/breakers';
 import { endgameChoice, endsBest } from './choices/endgames';
 import { josekiChoices } from './choices/joseki';
 import { openingChoice } from './choices/openings';
@@ -21,8 +22,9 @@ import { senteChoice } from './choices/sente';
 import { smallGameChoices } from './choices/smallGames';
 import { tendonChoices } from './choices/tendons';
 
-/** Of one kind and rank; a dozen subjects ask for the size of endgame moves. */
-const enoughOf = (kind: string) => (kind === 'size' ? 100 : 40);
+/** Of one kind and rank; a dozen subjects ask for the size of endgame moves, and some kinds ask for several things. */
+const MORE: Record<string, number> = { size: 100, corner: 80, threeStars: 80, chinese: 80 };
+const enoughOf = (kind: string) => MORE[kind] ?? 40;
 const many =
   (make: (draw: Draw) => Choice | undefined, tries = 20_000) =>
   async (draw: Draw) =>
@@ -32,6 +34,7 @@ const makers = {
   shape: async (draw: Draw, gnuGo: Gtp) => [
     ...(await many((it) => openingChoice('shape', it))(draw)),
     ...(await tendonChoices(draw, gnuGo)),
+    ...(await breakerChoices(draw, gnuGo)),
   ],
   smallGame: smallGameChoices,
   opening: many((draw) => openingChoice('opening', draw)),

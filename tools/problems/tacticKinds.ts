@@ -101,9 +101,14 @@ export const isCrane = (view: View) => {
   return inRow && isWedge(view) && whiteTakes(view);
 };
 
+/** Black needs no more than four moves until the stones are off the board: white connects in vain, and isn't driven far. */
+const fallsSoon = ({ board, target, line }: View) =>
+  line.length <= 7 && afterLine(board, line, () => board.cells[target] !== WHITE);
+
 /** White takes a stone, has to fill its point, and is driven on. The crane's nest is one too, but has a lesson of its own. */
 const isSqueeze = (view: View) =>
   !isCrane(view) &&
+  !fallsSoon(view) &&
   view.line.some((p, i) => i % 2 === 1 && view.line.indexOf(p) < i && view.line.indexOf(p) % 2 === 0) &&
   view.line.length >= 5;
 
@@ -183,7 +188,12 @@ export const tacticKinds: KindTests = {
     tendon: isTendon,
   },
   snapback: { whole: ({ lines, first }) => lines.some((line) => line[2] === first) },
-  connectAndDie: { plain: isShort, throwIn: isThrowIn, squeeze: isSqueeze, crane: isCrane },
+  connectAndDie: {
+    plain: isShort,
+    throwIn: (view) => isThrowIn(view) && fallsSoon(view),
+    squeeze: isSqueeze,
+    crane: isCrane,
+  },
   connect: {
     solid: (view) => joinsSolidly(view) && view.board.line(view.first) > 1,
     tiger: (view) =>

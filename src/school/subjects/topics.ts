@@ -105,7 +105,7 @@ const topics: Topic[] = [
   [/双打吃/, 'doubleAtari'],
   [/打吃/, 'atari'],
   [/门吃/, 'capture2.gate', 'capture2.hug'],
-  [/引征/, 'ladder.breaker'],
+  [/引征/, 'shape.breaker', 'ladder.breaker'],
   [/征子/, 'ladder'],
   [/枷/, 'net'],
   [/倒扑/, 'snapback'],

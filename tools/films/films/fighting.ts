@@ -72,6 +72,7 @@ export const fighting = {
           OOXXOOaX.
           ObXcOXXX.`,
         steps: [
+          ['黑白互相包围，比谁的气长，叫对杀。'],
           ['两边共用的气，叫公气。', '*c'],
           ['只属于一边的气，叫外气。', '*a *b'],
           ['黑棋先紧哪一口？', '*a *c ?'],
@@ -148,7 +149,7 @@ export const fighting = {
           OXXOX....
           OXaOX....
           OXbOX....`,
-        steps: [['所以谁也不下，大家都活着。', '*a *b']],
+        steps: [['谁也不下，大家都活着，这叫双活。', '*a *b']],
       },
     ],
   },

@@ -5,7 +5,7 @@
 import type { ProblemTheme } from '@/school';
 import { shuffled } from '../../../server/problems/chance';
 import type { Draw } from '../../../server/problems/chance';
-import { readChoice } from '../../../server/problems/notation';
+import { pointName, readChoice } from '../../../server/problems/notation';
 import type { Choice } from '../../../server/problems/notation';
 import { fixed, named, pick, which } from './motifs';
 import type { Motif } from './motifs';
@@ -55,6 +55,9 @@ const JUMP_OUT = [
   '黑先，怎样跳一步，不让白棋封住边上的黑子？',
 ];
 const CORNERS_FIRST = ['金角银边草肚皮。黑先，应该先占哪里？', '黑先，先占哪里，围地最省力？'];
+const SIDES_NEXT = ['四个角都有棋子了。黑先，接下来先占哪里？', '金角占完了占银边。黑先，应该下在哪里？'];
+const FEWEST = '三块地一样大，都差一个子。黑先，哪一块最省子？下在那里。';
+const LARGER = '黑先，下在哪里，能围更大的地盘？';
 const WIDEST = ['黑先，哪一点是最宽的大场？', '角都占完了。黑先，最大的大场在哪里？', '黑先，哪里最宽，最值得先占？'];
 const SHOULDER = '对边上白子的肩冲';
 const CAP = '对边上白子的镇头';
@@ -142,12 +145,45 @@ function withCorners(line: string, draw: Draw): string {
 const cornerStones = (signs: string, draw: Draw) =>
   CORNERS.flatMap((points, i) => (signs[i] === ' ' ? [] : signs[i] + pick(points, draw))).join(' ');
 
+/** Three squares of the same size in the corner, on the side and in the centre, each with a gap in its wall. */
+function threeFields(draw: Draw): string {
+  const length = 2 + draw(2);
+  const lines = length === 2 ? 9 : 13;
+  const inside = (value: number) => value >= 0 && value < lines;
+  const apart = length + 3;
+  const walls = [
+    [0, 0],
+    [apart + draw(2), 0],
+    [2 + draw(2), apart],
+  ].map(([left, low]) =>
+    Array.from({ length }, (_, i) => [
+      [left + i, low - 1],
+      [left + i, low + length],
+      [left - 1, low + i],
+      [left + length, low + i],
+    ])
+      .flat()
+      .filter((point) => point.every(inside))
+      .map(([x, y]) => pointName({ x, y })),
+  );
+  const gaps = walls.map((wall) => pick(wall, draw));
+  const stones = walls.flat().filter((point) => !gaps.includes(point));
+  return `1 ${lines} corner ${[...new Set(stones)].map((point) => `+${point}`).join(' ')} ? ${gaps.join(' ')} | ${FEWEST}`;
+}
+
 /** Questions on the whole board. */
 const wholeBoards: ((draw: Draw) => string)[] = [
   (draw) => {
     const options = `${pick(['D4', 'C4', 'D3'], draw)} K10 ${pick(['K3', 'K4'], draw)} ${pick(['R10', 'K17', 'Q10', 'K16'], draw)}`;
     return `1 19 corner ${cornerStones(pick(['-+-', '+--', ' - ', '+- ', '-+ '], draw), draw)} ? ${options} | ${pick(CORNERS_FIRST, draw)}`;
   },
+  (draw) => {
+    const side = pick(['K3', 'K4', 'C10', 'D10'], draw);
+    const corners = pick(['+-- +', '-++ -', '--+ +'], draw);
+    const centre = shuffled(['K10', 'H12', 'M12', 'M8'], draw).slice(0, 3).join(' ');
+    return `1 19 corner ${corners.at(-1)}${pick(['D4', 'C4'], draw)} ${cornerStones(corners, draw)} ? ${side} ${centre} | ${pick(SIDES_NEXT, draw)}`;
+  },
+  threeFields,
   (draw) => {
     const sides = `+${pick(['K16', 'K17'], draw)} -${pick(['R10', 'Q10'], draw)} -${pick(['C10', 'D10'], draw)}`;
     const narrow = shuffled(['G17', 'N17', 'R7', 'C13', 'R13', 'C7'], draw).slice(0, 3).join(' ');
@@ -159,6 +195,24 @@ const wholeBoards: ((draw: Draw) => string)[] = [
       'D10 C9 K4 K16 C10 F3',
       '黑先，下在哪里就成了三连星？',
       '黑棋占了两个星位。黑先，怎样连成三连星？',
+    )(draw),
+  (draw) =>
+    fixed(
+      `3 19 threeStars +D4 +D10 ${framed(draw)}`,
+      'D16 C17 D13 K4 K16',
+      '边上的星位也占了。黑先，再占哪个角，就成了三连星？',
+    )(draw),
+  (draw) =>
+    fixed(
+      `3 19 threeStars +D4 +D10 +D16 -R10 ${framed(draw)}`,
+      `${pick(['K4', 'K16'], draw)} C7 C13 D7 D13`,
+      `三连星占好了一边。${LARGER}`,
+    )(draw),
+  (draw) =>
+    fixed(
+      `3 19 threeStars +D4 +D10 +D16 -F3 ${framed(draw)}`,
+      `${pick(['J3', 'J4'], draw)} C6 D7 E3 C3`,
+      '白棋到三连星的旁边来挂角。黑先，哪一点是夹攻？',
     )(draw),
   (draw) => {
     const [small, others] = pick(
@@ -194,6 +248,20 @@ const wholeBoards: ((draw: Draw) => string)[] = [
       'C9 C5 C14 K16 F17',
       '黑先，下在哪里就成了中国流？',
       '星位和小目都有了。黑先，再下哪里就是中国流？',
+    )(draw),
+  (draw) =>
+    fixed(`3 19 chinese +D16 +C9 ${framed(draw)}`, 'D3 C3 D4 E4 E3', '中国流还差一个小目。黑先，应该下在哪里？')(draw),
+  (draw) =>
+    fixed(
+      `3 19 chinese +D3 +C9 ${framed(draw)}`,
+      'D16 C17 D17 C15 E17',
+      '中国流还差一个星位。黑先，应该下在哪里？',
+    )(draw),
+  (draw) =>
+    fixed(
+      `3 19 chinese +D3 +D16 +C9 -R10 ${framed(draw)}`,
+      `${pick(['K3', 'K4'], draw)} C6 C13 B12 D6`,
+      `中国流摆好了。${LARGER}`,
     )(draw),
 ];
 

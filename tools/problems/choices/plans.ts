@@ -12,6 +12,7 @@ const ATTACK = [
   '黑先，从哪里进攻，白棋就不能安家了？',
   '贴着打，白棋会变强。黑先，怎样从远处攻击？',
 ];
+const SHUT_IN = [ATTACK[0], ATTACK[2], '白棋想往中央跑。黑先，怎样挡住它的出路？'];
 const WINGS = ['黑先，哪一点能让黑棋的模样向两边张开？', '黑先，下在哪里，黑棋的模样变得最大？'];
 const CENTRE = ['两边都有黑子了。黑先，怎样向中央扩大模样？', '黑先，下在哪里，黑棋的模样变得又宽又高？'];
 const CAP = ['白棋正往中央跑。黑先，怎样从前面拦住它？', ATTACK[0]];
@@ -22,7 +23,7 @@ const TURNING = [
 ];
 
 const aim = (name: string) => `黑先，下在哪里能${name}？`;
-const attach = (name: string) => `白棋高挂小目。黑先，靠在哪一边能得到${name}？`;
+const attach = (name: string) => `白棋来抢角。黑先，靠在哪一边能得到${name}？`;
 const CORNER = '守住角上的实地';
 const PRESS = '压住白棋，得到外势';
 
@@ -37,31 +38,31 @@ const withFriend =
 export const plans: Motif[] = [
   named('2 19 aim +D4 -F3', aim, { E3: CORNER, F4: PRESS }, 'G2 K10 R10'),
   named('2 19 aim +C4 -E3', aim, { D3: CORNER, E4: PRESS }, 'F2 K10 R10'),
-  named('2 19 aim +C4 -K3', aim, { E3: CORNER, K4: PRESS }, 'L2 K10 R10'),
+  fixed('2 19 aim +C4 -K3', 'E3 K4 L2 K10 R10', aim(CORNER)),
   named('2 19 aim', (name) => `占最后一个角。黑先，哪一点最看重${name}？`, { C3: '实地', E5: '外势' }, 'C4 D4'),
   named('2 19 aim +D4', (name) => `从星位往边上拆。黑先，哪一点更看重${name}？`, { K3: '实地', K4: '外势' }, 'K1 K7'),
   fixed('2 19 aim -D4', 'C3 F5 K4 K10 R10', '白棋占了星位。黑先，下在哪里能马上拿到角上的实地？'),
-  fixed('2 19 aim -C3', 'D4 F2 K3 K10 R10', '白棋占了三三。黑先，怎样从上面压住它，得到外势？'),
+  fixed('2 19 aim -C3', 'D4 F2 K3 K10 R10', '白棋占了角。黑先，怎样从上面压住它，得到外势？'),
   named('3 19 aim +C4 -E4', attach, { E3: '实地', E5: '外势' }, 'G3 K10 R10'),
   named('3 19 aim +C4 +D5 -E3', aim, { D3: CORNER, F4: PRESS }, 'F2 K10 R10'),
   named('4 19 aim +E4 -C4', aim, { C3: '从里面拿到角上的实地', D6: '从外面罩住白棋，得到外势' }, 'F2 K10 R10'),
 
-  fixed('3 19 urgent +D4 +C6 -F3 -D2', 'C3 E6 K16 R10 C10', ...URGENT),
-  fixed('3 19 urgent +F3 +D2 -D4 -C6 -C3', 'J3 F6 K16 R10 C10', ...URGENT),
-  fixed('3 19 urgent +D4 +E4 +F3 +G3 -F4 -G4', 'H4 D7 K16 R10 C10', ...URGENT),
-  fixed('3 19 urgent +H3 -D4 -F3 -K3', 'H5 H2 K16 R10 C10', ...URGENT),
-  fixed('3 19 urgent +K3 -D4 -C6 -H3', 'N3 K2 K16 R10 C10', ...URGENT),
-  fixed('3 19 urgent +D3 +F3 +G4 -F4 -H3', 'G3 D6 K16 R10 C10', ...URGENT),
+  fixed('3 19 urgent +D4 +C6 -F3 -D2', 'C3 E6 K16 R10', ...URGENT),
+  fixed('3 19 urgent +F3 +D2 -D4 -C6 -C3', 'J3 F6 K16 R10', ...URGENT),
+  fixed('3 19 urgent +D4 +E4 +F3 +G3 -F4 -G4', 'H4 D7 K16 R10', ...URGENT),
+  fixed('3 19 urgent +H3 -D4 -F3 -K3', 'H5 H2 K16 R10', ...URGENT),
+  fixed('3 19 urgent +K3 -D4 -C6 -H3', 'N3 K2 K16 R10', ...URGENT),
+  fixed('3 19 urgent +D3 +F3 +G4 -F4 -H3', 'G3 D6 K16 R10', ...URGENT),
 
-  fixed('4 19 urgent +E4 +F5 -C4 -D5 -E5', 'G4 H3 K16 R10 C10', ...URGENT),
-  fixed('4 19 urgent +E4 +F3 -C4 -D3 -E3', 'F4 H3 K16 R10 C10', ...URGENT),
-  fixed('4 19 urgent +C4 +D4 +E3 +F3 +G3 +B5 -C3 -D3 -E2 -F2 -B4 -B3', 'C6 G2 K16 R10 K10', ...URGENT),
-  fixed('4 19 urgent +D4 +D6 +E6 -C6 -D7 -C5', 'C4 F3 K16 R10 K10', ...URGENT),
-  fixed('4 19 urgent +F3 -D4 -E3', 'F4 G2 K16 R10 C10', ...URGENT),
-  fixed('4 19 urgent +D4 +F4 -C6 -C4', 'C3 F6 K16 R10 K10', ...URGENT),
+  fixed('4 19 urgent +E4 +F5 -C4 -D5 -E5', 'G4 H3 K16 R10', ...URGENT),
+  fixed('4 19 urgent +E4 +F3 -C4 -D3 -E3', 'F4 H3 K16 R10', ...URGENT),
+  fixed('4 19 urgent +C4 +D4 +E3 +F3 +G3 +B5 -C3 -D3 -E2 -F2 -B4 -B3', 'C6 G2 K16 R10', ...URGENT),
+  fixed('4 19 urgent +D4 +D6 +E6 -C6 -D7 -C5', 'C4 F3 K16 R10', ...URGENT),
+  fixed('4 19 urgent +F3 -D4 -E3', 'F4 G2 K16 R10', ...URGENT),
+  fixed('4 19 urgent +D4 +F4 -C6 -C4', 'C3 F6 K16 R10', ...URGENT),
 
   fixed('3 19 attack +D4 +E3 -F3 -F4', 'J3 G3 G4 E5 K16', ...ATTACK),
-  fixed('3 19 attack +D4 +N3 -H3 -K3', 'J5 H4 K4 H2 K16', ...ATTACK),
+  fixed('3 19 attack +D4 +N3 -H3 -K3', 'J5 H4 K4 H2 K16', ...SHUT_IN),
   fixed('3 19 attack +D4 +C6 +L4 -F3', 'H3 F4 G3 F2 K16', ...ATTACK),
   fixed('3 19 attack +C4 +C7 +L3 -E3', 'H3 F3 E2 E4 K16', ...ATTACK),
   fixed('3 19 attack +D4 +C6 +J3 -F3 -F5', 'F7 F6 G5 F2 K16', ...CAP),

@@ -14,11 +14,11 @@ import type { SearchBoard } from '../searchBoard';
 import { pick } from './motifs';
 
 const SENTE = [
-  '先手官子：黑先，下在哪里，白棋一定要应？',
+  '黑先，下在哪里，白棋一定要应？',
   '白棋现在是活的。黑先，哪一步能逼它再补一手？',
   '黑先，哪一步是先手？白棋不应就会死。',
 ];
-const FIRST_THINGS = ['收官先收先手。黑先，应该先下哪里，让白棋不得不补？', '黑先，哪一步收完以后，还是轮到黑棋下？'];
+const FIRST_THINGS = ['黑先，应该先下哪里，让白棋不得不补？', '黑先，哪一步下完以后，还是轮到黑棋下？'];
 const GOTE = ['后手官子：黑先，哪一步下完，白棋可以不应？', '黑先，哪一步是后手？白棋不应也不会死。'];
 const REVERSE = ['逆收官子：黑先，下在哪里，白棋以后就没有先手了？', '白棋在这里有先手官子。黑先，怎样把它抢过来？'];
 
@@ -92,8 +92,11 @@ function question(draw: Draw): Choice | undefined {
   const threats = group.threats(true);
   if (threats.length === 0) return undefined;
   const asked = draw(3);
-  if (asked === 0)
-    return ask(group, 'sente', threats, group.threats(false), group.rank === 4 ? FIRST_THINGS : SENTE, draw);
+  if (asked === 0) {
+    // A letter on a forbidden point would be no choice.
+    const harmless = group.threats(false).filter((p) => group.board.after(p, WHITE, () => true));
+    return ask(group, 'sente', threats, harmless, group.rank === 4 ? FIRST_THINGS : SENTE, draw);
+  }
   if (asked === 1) return ask(group, 'gote', group.threats(false), threats, GOTE, draw);
   const isLeft = (p: number) => group.board.after(p, BLACK, () => group.threats(true).length > 0);
   const isSafe = (p: number) => group.board.after(p, BLACK, () => group.threats(false).length === group.free.length);

@@ -10,11 +10,12 @@ const RANK_OF_SIZE = { 7: 1, 9: 3 };
 const LEAST = 8;
 const MOST_TO_FIND = 10;
 /** A larger lead needs no counting. */
-const CLOSE_GAME = 15;
+const CLOSE_GAME = 3;
 
 export const territory: Exercise = ({ draw }) => {
   const kind = ['close', 'find', 'count', 'lead'][draw(4)];
-  const size = kind === 'lead' || (kind === 'count' && draw(2) === 0) ? 9 : 7;
+  const counts = kind === 'count' || kind === 'lead';
+  const size = counts && draw(2) === 0 ? 9 : 7;
   const board = new SearchBoard(size);
   const edges = [1 + draw(size - 3)];
   while (edges.length < size) edges.push(Math.min(size - 3, Math.max(1, edges.at(-1)! + [-1, 0, 0, 1][draw(4)])));
@@ -30,16 +31,20 @@ export const territory: Exercise = ({ draw }) => {
   if (kind === 'lead' && Math.abs(lead) > CLOSE_GAME) return false;
 
   if (kind === 'find') return own.length <= MOST_TO_FIND && { board, kinds: [kind], targets: [], lines: [own] };
-  if (kind === 'count' || kind === 'lead') {
+  if (counts) {
     // The letters of the choice stand in white's area, from the top down.
     const letters = [5, 3, 1].map((y) => board.at(size - 1, y));
+    const right = draw(3);
+    // The letters beside the right one are two points off: one of them has to name the other side as the winner.
+    const isOpen = kind === 'count' || right !== 1 || Math.abs(lead) === 1;
     return (
+      isOpen &&
       letters.every((p) => others.includes(p)) && {
         board,
         kinds: [kind],
         rank: RANK_OF_SIZE[size],
         targets: letters,
-        lines: [[letters[draw(3)]]],
+        lines: [[letters[right]]],
       }
     );
   }
