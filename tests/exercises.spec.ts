@@ -30,7 +30,7 @@ async function atPractice(school: Visitors, index: number) {
 }
 
 test('a practice from its first problem to the result, and once more', async ({ school }) => {
-  const lesson = 12;
+  const lesson = 14;
   const { problems } = problemSet(courseOf(lesson).kehou)!;
   const { page, uid } = await atPractice(school, lesson);
   await expect(text(page, problems[0]._content)).toBeVisible();

@@ -1,23 +1,38 @@
-/** What the dealer knows of each problem. */
+/** What the dealer knows of each problem and of each sequence to watch. */
 import { themeOfTag } from '@/school';
 import type { ProblemTag, ProblemTheme } from '@/school';
-import { firstEdition, withdrawn } from './editions';
+import { chance, shuffled } from './chance';
+import type { Draw } from './chance';
+import { firstEdition, firstModels, withdrawn } from './editions';
+import type { FileLine } from './editions';
 import { linesOf } from './entry';
+import type { Point } from './entry';
 import { coreOf, lookOf, placeOf, plotOf, subjectOf } from './likeness';
-import { choiceEntries, isJudged, searchedEntries } from './pool';
+import { choiceEntries, isJudged, modelEntries, searchedEntries } from './pool';
+import { lessonThatTeaches } from './taught';
+import { wordingOf } from './wording';
 
 export interface Candidate {
   theme: ProblemTheme;
   entry: number;
+  /** where it stands on file, as `withdrawnSince` names it */
+  line: FileLine;
+  /** a sequence to watch and repeat */
+  record: boolean;
   rank: number;
-  kinds: readonly string[];
+  /** its kinds, and last its theme */
+  tags: readonly ProblemTag[];
+  /** the lesson that teaches what it asks */
+  lesson: number;
+  /** how many the learner has to find; points to mark are none */
+  moves: number;
+  stones: number;
   /** the turn that it has to be dealt in, if any */
   turned?: number;
   /** problems with the same look are alike */
   look(): string;
   /** what it has in common with problems that a child would find much the same */
   traits(): string[];
-  stones: number;
 }
 
 /** Comparing positions takes time, and most are never asked for. */
@@ -26,38 +41,71 @@ function once<T>(find: () => T): () => T {
   return () => (found ??= find());
 }
 
+function factsOf(
+  theme: ProblemTheme,
+  entry: number,
+  kinds: readonly string[],
+  { rank, black, white }: { rank: number; black: Point[]; white: Point[] },
+) {
+  const tags = [...kinds.map((kind) => `${theme}.${kind}` as ProblemTag), theme];
+  const [lesson, stones] = [lessonThatTeaches(tags), black.length + white.length];
+  return { theme, entry, line: `${theme} ${entry}` as const, record: false, rank, tags, lesson, stones };
+}
+
 /** Stones further from the answer of a choice are only its scenery. */
 const SIGHT = 4;
 
-function read(theme: ProblemTheme): Candidate[] {
+function readProblems(theme: ProblemTheme): Candidate[] {
   if (isJudged(theme)) {
-    return choiceEntries(theme).map((choice, entry) => {
-      const { rank, kind, window, question, black, white, right } = choice;
+    const choices = choiceEntries(theme);
+    return choices.map((choice, entry) => {
+      const { kind, window, question, black, white, right } = choice;
       const look = once(() => placeOf(choice, linesOf(window) - 1));
-      const traits = once(() => [question, coreOf({ black, white, lines: [[right]] }, SIGHT)]);
-      return { theme, entry, rank, kinds: [kind], look, traits, stones: black.length + white.length };
+      // A question goes by its first place, so that its words can be put better without another set coming out.
+      const asked = () => `question ${choices.findIndex((other) => other.question === question)}`;
+      const traits = once(() => [asked(), coreOf({ black, white, lines: [[right]] }, SIGHT)]);
+      return { ...factsOf(theme, entry, [kind], choice), moves: 1, look, traits };
     });
   }
   return searchedEntries(theme).map((problem, entry) => {
-    const { rank, kinds, turned, black, white } = problem;
+    const { kinds, turned, lines } = problem;
+    const { asksForMarks } = wordingOf({ theme, kinds, own: true, couldMeanOthers: false, keepsSecret: false });
+    const moves = asksForMarks ? 0 : Math.max(...lines.map(({ length }) => Math.ceil(length / 2)));
     const look = once(() => lookOf(problem));
     const traits = once(() => {
       // A group that is shut in is the whole problem; its wall only differs by chance.
       const subject = Array<string>(problem.window === 'c' ? 4 : 1).fill(subjectOf(problem));
       return [coreOf(problem), plotOf(problem), ...subject];
     });
-    return { theme, entry, rank, kinds, turned, look, traits, stones: black.length + white.length };
+    return { ...factsOf(theme, entry, kinds, problem), turned, moves, look, traits };
   });
 }
 
-const kept = new Map<ProblemTheme, Candidate[]>();
+const kept = new Map<ProblemTag, readonly Candidate[]>();
 
-/** The problems of the first edition that have the tag; those made later leave the sets as they are. */
-export function candidatesOf(tag: ProblemTag): Candidate[] {
-  const theme = themeOfTag(tag);
-  if (!kept.has(theme)) {
+/** The first edition's problems that have the tag, in an order that all sets share. */
+export function candidatesOf(tag: ProblemTag): readonly Candidate[] {
+  if (!kept.has(tag)) {
+    const theme = themeOfTag(tag);
     const isDealt = ({ entry }: Candidate) => entry < firstEdition[theme] && !withdrawn[theme]?.includes(entry);
-    kept.set(theme, read(theme).filter(isDealt));
+    const problems =
+      tag === theme
+        ? readProblems(theme).filter(isDealt)
+        : candidatesOf(theme).filter(({ tags }) => tags.includes(tag));
+    kept.set(tag, shuffled(problems, chance(tag)));
   }
-  return kept.get(theme)!.filter(({ kinds }) => tag === theme || kinds.some((kind) => `${theme}.${kind}` === tag));
+  return kept.get(tag)!;
+}
+
+/** The sequences that were written for the tag; a theme without any shows those of its problems, in any order. */
+export function sequencesOf(tag: ProblemTag, draw: Draw): Candidate[] {
+  const theme = themeOfTag(tag);
+  const models = modelEntries(theme).slice(0, firstModels[theme] ?? 0);
+  if (models.length === 0) return shuffled(candidatesOf(tag), draw).map((problem) => ({ ...problem, record: true }));
+  return models.flatMap((model, entry) => {
+    const facts = factsOf(theme, entry, [model.kind], model);
+    if (model.kind !== 'any' && !facts.tags.includes(tag)) return [];
+    const line = `models/${theme} ${entry}` as const;
+    return { ...facts, line, record: true, moves: 0, look: () => line, traits: () => [] };
+  });
 }

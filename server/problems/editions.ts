@@ -1,6 +1,11 @@
+/**
+ * What the sets are dealt from. Learners' answers are kept by place, so no set may change once the school is open. What stands
+ * on file stays, all but its words. New problems go to the ends of the files, and the counts here stay too. A wrong problem
+ * gets a line in `withdrawnSince`: another one takes its places, and all others are as they were.
+ */
 import type { ProblemTheme } from '@/school';
 
-/** How many problems of each theme the sets are dealt from. Fixed, so that a set stays the same while the pool grows. */
+/** How many problems of each theme the sets are dealt from. */
 export const firstEdition: Record<ProblemTheme, number> = {
   board: 200,
   liberties: 240,
@@ -52,3 +57,29 @@ export const withdrawn: Partial<Record<ProblemTheme, readonly number[]>> = {
   opening: [632, 702, 720],
   invasion: [6, 8, 18, 23, 24, 31, 39, 44, 57, 86, 87, 90, 97, 99, 116, 117, 150, 176, 182, 188, 201],
 };
+
+/** How many written sequences to watch, in the themes that have any. */
+export const firstModels: Partial<Record<ProblemTheme, number>> = {
+  board: 1,
+  liberties: 1,
+  atari: 1,
+  join: 1,
+  tigerMouth: 1,
+  forbidden: 1,
+  koRule: 2,
+  eyeShape: 2,
+  territory: 1,
+  capture1: 1,
+  shape: 3,
+  smallGame: 1,
+  opening: 18,
+  invasion: 3,
+  endgame: 7,
+  joseki: 74,
+};
+
+/** A problem by its theme and its place from 0, or a written sequence: "ladder 17", "models/joseki 3". */
+export type FileLine = `${'' | 'models/'}${ProblemTheme} ${number}`;
+
+/** What has been withdrawn since the school opened, in that order: the next goes to the end. */
+export const withdrawnSince: readonly FileLine[] = [];

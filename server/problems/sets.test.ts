@@ -7,15 +7,20 @@ import {
   courseOf,
   courses,
   kyuOfLevel,
+  lessonOfLevel,
   subjects_desc,
   tagsOfLesson,
+  taskLimit,
   themeOfTag,
 } from '@/school';
+import type { ProblemTag } from '@/school';
 import { openTestSchool } from '../testing';
 import { candidatesOf } from './candidates';
 import { dealSet } from './deal';
 import { nameOf } from './names';
+import { tagsOfProblem } from './problem';
 import { dailyPractice, problemSet } from './sets';
+import { lessonThatTeaches } from './taught';
 
 const candidateOf = ({ _id }: { _id: string }) => {
   const { theme, entry } = nameOf(_id)!;
@@ -27,20 +32,77 @@ const unlike = (problems: { _id: string }[]) =>
   new Set(problems.map((problem) => (nameOf(problem._id)!.record ? 'record' : candidateOf(problem).look()))).size;
 
 test('a set is the same at every time, and closes its first group with a record', () => {
-  const order = { name: 'a set', count: 15, tags: ['net', 'ladder'], rank: 2, withRecord: true } as const;
+  const order = { name: 'a set', count: 15, tags: ['net', 'ladder'], rank: 2, lesson: 184, withRecord: true } as const;
   const set = dealSet(order);
   expect(dealSet(order)).toEqual(set);
   expect(set.flatMap((problem, place) => (isRecordProblem(problem) ? place : []))).toEqual([4]);
   expect(dealSet({ ...order, name: 'another' })).not.toEqual(set);
 });
 
-test('a kind that runs out is filled up from its theme, then from the neighbours', () => {
-  const themesIn = (count: number) =>
-    new Set(
-      dealSet({ name: 'many', count, tags: ['ladder.breaker'], rank: 2 }).map((problem) => candidateOf(problem).theme),
-    );
+const themesOf = (problems: { _id: string }[]) => new Set(problems.map(({ _id }) => nameOf(_id)!.theme));
+
+test('a kind that runs out is filled up from its theme, then from the neighbours that have been taught', () => {
+  const themesIn = (count: number, lesson = 184) =>
+    themesOf(dealSet({ name: 'many', count, tags: ['ladder.breaker'], rank: 2, lesson }));
   expect(themesIn(candidatesOf('ladder').length)).toEqual(new Set(['ladder']));
   expect(themesIn(400)).toContain('net');
+  expect(themesIn(400, 24)).toEqual(new Set(['ladder', 'capture1', 'capture2', 'doubleAtari', 'cut']));
+});
+
+test.each<[lesson: number, ...tags: ProblemTag[]]>([
+  [24, 'ladder.plain', 'ladder'],
+  [35, 'ladder.plain', 'ladder.breaker', 'ladder'],
+  [37, 'connectAndDie.throwIn', 'connectAndDie'],
+  [101, 'connectAndDie.throwIn', 'connectAndDie.squeeze', 'connectAndDie'],
+  [63, 'lifeDeath.live', 'lifeDeath.side', 'lifeDeath'],
+  [36, 'net'],
+  [6, 'escape'],
+])('lesson %i teaches %s %s %s', (lesson, ...tags) => {
+  expect(lessonThatTeaches(tags)).toBe(lesson);
+});
+
+test('nothing is asked before it is taught: in lessons, on the way through the level challenge, and day by day', () => {
+  const sets = [
+    ...courses.map(({ id, kehou }) => [`lesson ${id}`, id, problemSet(kehou)!.problems] as const),
+    ...battleinfo.flatMap(({ item }, i) =>
+      item.map(({ xtj_id }) => [`level ${i + 1}`, lessonOfLevel(i + 1), problemSet(xtj_id)!.problems] as const),
+    ),
+    ...courses.slice(4).map(({ id }) => [`practice at lesson ${id}`, id - 1, dailyPractice('2027-01-01', id)] as const),
+  ];
+  const early = sets.filter(([, lesson, set]) => set.some(({ _id }) => lessonThatTeaches(tagsOfProblem(_id)) > lesson));
+  expect(early.map(([name]) => name)).toEqual([]);
+});
+
+test('the level challenge begins with the first five lessons and ends with the last ones', () => {
+  const themesAt = (outer: number) =>
+    themesOf(battleinfo[outer - 1].item.flatMap(({ xtj_id }) => problemSet(xtj_id)!.problems));
+  expect(themesAt(1)).toEqual(new Set(['liberties', 'capture1', 'atari']));
+  expect(themesAt(20)).toContain('joseki');
+  expect([lessonOfLevel(1), lessonOfLevel(20)]).toEqual([5, courses.length]);
+});
+
+test('the first children to whom the daily practice opens count liberties and take stones', () => {
+  expect(themesOf(dailyPractice('2027-01-01', taskLimit))).toEqual(new Set(['liberties', 'capture1']));
+});
+
+test('a set goes by rank, then by the lessons, then by the moves to find, then by the stones', () => {
+  const unsorted = courses.filter(({ kehou }) => {
+    const problems = problemSet(kehou)!.problems.filter((problem) => !isRecordProblem(problem));
+    const keys = problems.map(candidateOf).map(({ rank, lesson, moves, stones }) => [rank, lesson, moves, stones]);
+    const sorted = keys.toSorted((a, b) => a.map((value, i) => value - b[i]).find(Boolean) ?? 0);
+    return String(keys) !== String(sorted);
+  });
+  expect(unsorted).toEqual([]);
+});
+
+test('points to mark are no moves', () => {
+  const movesOf = (tag: ProblemTag) => new Set(candidatesOf(tag).map(({ moves }) => moves));
+  expect([movesOf('liberties'), movesOf('atari'), movesOf('joseki')]).toEqual([
+    new Set([0]),
+    new Set([1]),
+    new Set([1]),
+  ]);
+  expect(Math.min(...movesOf('ladder'))).toBe(2);
 });
 
 test('a lesson asks its own kinds and no others, with a sequence to watch, and no two problems alike', () => {
@@ -71,7 +133,7 @@ test('a new child begins with the liberties of a single stone', () => {
 
 test('every inner level and every daily practice has its number of problems, no two alike', () => {
   const levels = battleinfo.flatMap(({ item }) => item).map(({ xtj_id }) => unlike(problemSet(xtj_id)!.problems));
-  const days = courses.slice(3).map(({ id }) => unlike(dailyPractice('2025-06-01', id)));
+  const days = courses.slice(4).map(({ id }) => unlike(dailyPractice('2025-06-01', id)));
   expect([new Set(levels), new Set(days)]).toEqual([new Set([15]), new Set([10])]);
   expect(problemSet('constructor')).toBeUndefined();
 }, 60_000);

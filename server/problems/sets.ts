@@ -1,9 +1,10 @@
 /** The problem sets that the app knows by id: the practice of each lesson, the level challenge, the subjects of both banks. */
 import {
   battleinfo,
-  bigCategories,
   courses,
+  kyuOfLesson,
   kyuOfLevel,
+  lessonOfLevel,
   outerTitle,
   new_xtdq_select,
   subjects_desc,
@@ -13,9 +14,10 @@ import {
   tagsOfSubject,
   themeOfTag,
 } from '@/school';
-import type { ProblemTag } from '@/school';
+import type { ProblemTag, Subject } from '@/school';
 import { dealSet } from './deal';
-import type { Order } from './deal';
+import type { Order } from './fill';
+import { lessonThatTeaches } from './taught';
 import type { ProblemRecord } from '@/wire';
 
 export interface ProblemSet {
@@ -29,14 +31,6 @@ const DAILY_COUNT = 10;
 /** The rank band of the problems for a learner's kyu. */
 const rankOfKyu = (kyu: number) => (kyu >= 20 ? 1 : kyu >= 15 ? 2 : kyu >= 7 ? 3 : 4);
 
-/** The themes of the level challenge, five outer levels at a time. */
-const CHALLENGE: readonly ProblemTag[][] = [
-  ['capture1', 'capture2', 'escape', 'doubleAtari', 'ladder', 'net', 'eyes'],
-  ['capture2', 'cut', 'connect', 'net', 'snapback', 'connectAndDie', 'eyes', 'race'],
-  ['cut', 'connectAndDie', 'net', 'race', 'eyeSpace', 'lifeDeath', 'ko'],
-  ['race', 'lifeDeath', 'ko', 'seki', 'cut', 'snapback'],
-];
-
 type Plan = Omit<Order, 'name' | 'skip'> & { title: string };
 
 function lessonPlan({ id, name, level }: (typeof courses)[number]): Plan {
@@ -46,29 +40,49 @@ function lessonPlan({ id, name, level }: (typeof courses)[number]): Plan {
   const rank = themeOfTag(tags[0]) === 'joseki' ? 1 : rankOfKyu(kyu);
   // A lesson that goes through several tricks is about choosing between them.
   const keepsSecret = new Set(tags.map(themeOfTag)).size > 2;
-  return { title: name, count: kyu >= 15 ? 10 : 15, tags, rank, keepsSecret, withRecord: true };
+  return { title: name, count: kyu >= 15 ? 10 : 15, tags, rank, lesson: id, keepsSecret, withRecord: true };
 }
 
+/** What the last lessons up to this one have taught, as hard as it asks. */
+const learnedBy = (lesson: number) => ({
+  tags: tagsOfLessons(courses.slice(Math.max(0, lesson - 20), lesson).map(({ id }) => id)),
+  rank: rankOfKyu(kyuOfLesson(lesson)),
+  lesson,
+});
+
 function levelPlan(outer: number, inner: number): Plan {
-  const stage = Math.floor((outer - 1) / 5);
-  return { title: `${outerTitle(outer)} ${inner}`, count: LEVEL_COUNT, tags: CHALLENGE[stage], rank: stage + 1 };
+  const learned = learnedBy(lessonOfLevel(outer));
+  const themes = [...new Set(learned.tags.map(themeOfTag))];
+  return { ...learned, title: `${outerTitle(outer)} ${inner}`, count: LEVEL_COUNT, tags: themes };
+}
+
+/** The last lesson of a grade such as "22K", "14K~10K" or "3d~4d". */
+const lessonOfGrade = (grade: string) =>
+  courses.findLast(({ level }) => grade.includes('d') || kyuOfLevel(level) >= kyuOfLevel(grade.split('~').at(-1)!))!.id;
+
+/** A subject without a lesson asks what its grade knows, and in any case what its name says. */
+const lessonOfSubject = (grade: string, tags: readonly ProblemTag[]) =>
+  Math.max(lessonOfGrade(grade), Math.min(...tags.map((tag) => lessonThatTeaches([tag]))));
+
+function subjectPlan({ subject_id, subject_name, exercise_count, grade, course_id }: Subject, rank: number): Plan {
+  const tags = tagsOfSubject(subject_id);
+  const lesson = Number(course_id[0]) || lessonOfSubject(grade, tags);
+  return { title: subject_name, count: exercise_count, tags, rank, lesson };
 }
 
 function oldSubjectPlan(id: string): Plan {
   const [title, grade, count] = subjects_desc[id];
   // A band is named by its weakest kyu first; the dan grades get the pool's hardest too.
   const rank = grade.includes('K') ? rankOfKyu(parseInt(grade, 10)) : rankOfKyu(1);
-  return { title, count, tags: tagsOfOldSubject(id), rank };
+  const tags = tagsOfOldSubject(id);
+  return { title, count, tags, rank, lesson: lessonOfSubject(grade, tags) };
 }
 
 /** All sets by id. Those that ask the same thing share its problems out: each leaves out as many as the earlier ones took. */
 function planAll(): Map<string, Plan & Order> {
   const subjects = new_xtdq_select.flatMap(({ small_categories }, band) =>
     small_categories.flatMap((category) =>
-      category.subjects.map(({ subject_id, subject_name: title, exercise_count: count }): [string, Plan] => {
-        const rank = bigCategories[band].index + 1;
-        return [subject_id, { title, count, tags: tagsOfSubject(subject_id), rank }];
-      }),
+      category.subjects.map((subject): [string, Plan] => [subject.subject_id, subjectPlan(subject, band + 1)]),
     ),
   );
   const all: [string, Plan][] = [
@@ -93,16 +107,15 @@ function planAll(): Map<string, Plan & Order> {
   );
 }
 
-let plans: Map<string, Plan & Order> | undefined;
+let plans: ReturnType<typeof planAll> | undefined;
+
+export const allSets = () => (plans ??= planAll());
 
 export function problemSet(id: string): ProblemSet | undefined {
-  const plan = (plans ??= planAll()).get(id);
+  const plan = allSets().get(id);
   return plan && { title: plan.title, problems: dealSet(plan) };
 }
 
-/** The practice of one day, from what was taught in the lessons up to the learner's. */
-export function dailyPractice(day: string, lesson: number): ProblemRecord[] {
-  const learned = courses.slice(Math.max(0, lesson - 20), lesson).map(({ id }) => id);
-  const kyu = kyuOfLevel(courses[Math.max(0, lesson - 1)].level);
-  return dealSet({ name: `${day} ${lesson}`, count: DAILY_COUNT, tags: tagsOfLessons(learned), rank: rankOfKyu(kyu) });
-}
+/** The practice of one day, from what lies behind a learner who stands at the lesson. */
+export const dailyPractice = (day: string, lesson: number): ProblemRecord[] =>
+  dealSet({ ...learnedBy(lesson - 1), name: `${day} ${lesson}`, count: DAILY_COUNT });

@@ -1,3 +1,4 @@
+import { courses } from './courses';
 import { levelChallengeSets } from './levelChallengeSets';
 
 /** One outer level of the challenge. The coins under 5, 10 and 15 are for recording that problem of an inner level. */
@@ -42,6 +43,10 @@ export interface BreakThrough {
 }
 
 export const outerTitle = (outer: number) => battleinfo[outer - 1].title || `第${outer}关`;
+
+/** The lesson up to which an outer level goes: the first one asks what the first five teach, the last one all. */
+export const lessonOfLevel = (outer: number) =>
+  Math.round(5 + ((courses.length - 5) * (outer - 1)) / (battleinfo.length - 1));
 
 /** Outer and inner level of a problem set. */
 export function findInnerLevel(xtj_id: string): { outer: number; inner: number } | undefined {
