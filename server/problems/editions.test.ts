@@ -10,7 +10,7 @@ import { modelEntries } from './pool';
 import { allSets } from './sets';
 
 /** Of the ids in all sets, in their order. */
-const FINGERPRINT = 'f291050912e7d641';
+const FINGERPRINT = '3aaa88aec9b62d3c';
 
 const WHY = `Sets have changed. Learners' answers are kept by place, so once the school is open they would now stand on other
 problems: undo the change. New problems go to the ends of their files, and a wrong one gets a line in withdrawnSince; neither

@@ -70,7 +70,7 @@ export const firstModels: Partial<Record<ProblemTheme, number>> = {
   eyeShape: 2,
   territory: 1,
   capture1: 1,
-  shape: 3,
+  shape: 4,
   smallGame: 1,
   opening: 18,
   invasion: 3,
