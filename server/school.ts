@@ -89,7 +89,7 @@ async function open(school: School): Promise<OpenSchool> {
 
 /** The features, each after those that it needs. */
 function furnish(school: School): Keepers {
-  remoteConfig(school);
+  remoteConfig(school, readAloud(school));
   updates(school);
   const people = furnishPeople(school);
   const studies = furnishStudies(school, people.accounts);
@@ -136,7 +136,6 @@ function furnishStudies(school: School, accounts: Accounts) {
   const { learners, studyDays } = learnerRecords(school, accounts);
   const levelChallenge = exercises(school, accounts, learners);
   videos(school);
-  readAloud(school);
   return { learners, studyDays, levelChallenge };
 }
 

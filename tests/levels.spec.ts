@@ -9,7 +9,7 @@ async function openMap(school: Visitors, place?: BreakThrough) {
   const { page, uid } = await school.atHome();
   await hurrySounds(page);
   if (place) school.levelChallenge.moveTo(uid, place);
-  await button(page, '围棋闯关').click();
+  await button(page, '无敌闯关').click();
   return { page, uid };
 }
 

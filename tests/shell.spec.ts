@@ -46,6 +46,22 @@ test('a finger may miss a small button, and never hits its neighbour instead', a
   await expect(loader).toBeVisible();
 });
 
+test('a notice goes with the next touch, which still does its own', async ({ school }) => {
+  const page = await atGallery(school);
+  // Otherwise it would also end by itself.
+  await page.evaluate(() => {
+    const { setTimeout } = window;
+    const wait = (step: () => void, ms: number) => (ms === 1750 ? 0 : setTimeout(step, ms));
+    Object.assign(window, { setTimeout: wait });
+  });
+  const toast = page.getByText('已保存');
+  await button(page, '提示').tap();
+  await expect(toast).toBeVisible();
+  await button(page, '可放弃').tap();
+  await expect(page.getByText('等待对手')).toBeVisible();
+  await expect(toast).toBeHidden();
+});
+
 test('boxes answer once, also when nobody answers them', async ({ school }) => {
   const page = await atGallery(school);
   await button(page, '询问').click();

@@ -38,6 +38,7 @@ test("a lesson's film watched to its end opens the practice and brings the learn
     .poll(() => school.school.received.map(({ content }) => (content as { data?: string })?.data))
     .toContainEqual(expect.stringMatching(watched));
 
+  await expect(button(page, '重播').first()).toBeVisible();
   await button(page, '课后练习').click();
   await expect(page).toHaveURL(/\/pages\/exercises\/khlx/);
 });

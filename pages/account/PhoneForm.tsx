@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, TextInputProps } from 'react-native';
+import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { TextField } from '@/component/TextField';
 import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
@@ -24,13 +25,18 @@ export function PhoneForm({ mode, ifAgreed }: PhoneFormProps) {
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
   const [isReady, setReady] = useState(false);
+  const [advice, setAdvice] = useState('');
   const { label, startLeftCount } = useResendCountdown();
 
   const changeAuthCode = (text: string) => {
     setCode(text);
     setReady(text !== '' && (isReady || phone !== ''));
   };
-  const send = useSingleClick(() => sendCode(phone, mode, startLeftCount));
+  const onSent = (text: string) => {
+    setAdvice(text);
+    startLeftCount();
+  };
+  const send = useSingleClick(() => sendCode(phone, mode, onSent));
   const submit = useSingleClick(() => (mode.isBind ? bindPhone : loginByPhone)(phone, code, mode));
 
   return (
@@ -44,6 +50,7 @@ export function PhoneForm({ mode, ifAgreed }: PhoneFormProps) {
           pressAbleStyle={styles.codeButton}
           textStyle={styles.codeLabel}
         />
+        <CText style={styles.advice}>{advice}</CText>
       </Field>
       <View style={styles.row}>
         <ImagePressable
@@ -112,6 +119,7 @@ const styles = StyleSheet.create({
   },
   codeButton: { width: 348, height: 139 },
   codeLabel: { fontSize: 40, fontWeight: 'bold', color: '#9b4d0b' },
+  advice: { position: 'absolute', left: WIDTH + 30, width: 510, fontSize: 48, fontWeight: 'bold', color: '#d2451e' },
   row: { width: WIDTH, alignItems: 'center', justifyContent: 'center' },
   mainButton: { width: 498, height: 160 },
   mainLabel: { fontSize: 48, fontWeight: 'bold', color: 'white' },

@@ -16,13 +16,14 @@ function isGood(phone: string): boolean {
   return flag;
 }
 
-export function sendCode(phone: string, { isBind }: SignInMode, onSent: () => void) {
+/** `onSent` gets what the school says about the code's way, if anything. */
+export function sendCode(phone: string, { isBind }: SignInMode, onSent: (text: string) => void) {
   if (!isGood(phone)) return;
   const usetype = isBind ? template_code_type.phone_bind_verify : template_code_type.login_verify;
   const onReply = (reply: CommonAck) => {
     if (reply._error) return showMsgBoxTs({ content: getErrorDesc(reply) });
-    showToast(reply._errmsg || '发送成功！');
-    onSent();
+    if (!reply._errmsg) showToast('发送成功！');
+    onSent(reply._errmsg);
   };
   conn.request(new VerifyPhoneReq(true, { usetype, phone: accountOf(phone) }), onReply, '发送短信');
 }

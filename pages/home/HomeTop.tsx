@@ -28,7 +28,7 @@ export function HomeTop() {
         {isOnline && (
           <>
             <Door picture={pictures.czds} name="吃子大赛" width={131} height={130} onPress={to('/pages/race/')} />
-            <Door picture={pictures.wdcg} name="围棋闯关" width={131} height={130} onPress={openLevels} />
+            <Door picture={pictures.wdcg} name="无敌闯关" width={131} height={130} onPress={openLevels} />
             <Door
               picture={pictures.zbkt}
               name="直播课堂"
@@ -42,13 +42,13 @@ export function HomeTop() {
         {isOnline && host.os !== 'ios' && (
           <Door
             picture={pictures.winbook_icon}
-            name="死活必胜"
+            name="死活常形"
             width={140}
             height={128}
             onPress={to('/pages/home/winVideo')}
           />
         )}
-        <Door picture={pictures.miji} name="秘籍" width={98} height={130} onPress={to('/pages/skill/playSkill')} />
+        <Door picture={pictures.miji} name="技巧" width={98} height={130} onPress={to('/pages/skill/playSkill')} />
         <Door picture={pictures.shezhi} name="设置" width={104} height={130} onPress={to('/pages/setting')} />
         {isOnline && <MoreButton />}
       </View>

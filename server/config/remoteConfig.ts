@@ -53,13 +53,14 @@ const overlay = z
 export const remoteConfigOf = (settings: Settings): Record<string, unknown> => ({ ...defaults, ...settings.appcfg });
 
 /** What the app asks for before anything else. */
-export function remoteConfig(school: School) {
+export function remoteConfig(school: School, hasVoice: () => Promise<boolean>) {
   const { settings } = school;
   const [fault] = overlay.safeParse(settings.appcfg).error?.issues ?? [];
   if (fault) throw new SetupFault(`SCHOOL_APPCFG can't be used: ${[...fault.path, fault.message].join(': ')}.`);
-  school.api('appcfg', { open: true, reads: true }, ({ request }) => ({
+  school.api('appcfg', { open: true, reads: true }, async ({ request }) => ({
     ...remoteConfigOf(settings),
     ...(!maySignInByPlay(request, settings) && { is_wx_login_hd: 1, is_hw_login_hd: 1, is_apple_login_hd: 1 }),
     dev_pages: isFromOwnMachine(request, settings),
+    has_voice: await hasVoice(),
   }));
 }

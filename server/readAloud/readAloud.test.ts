@@ -29,6 +29,8 @@ function installSpeaker() {
   vi.stubEnv('PATH', `${folder}:/usr/bin:/bin`);
 }
 
+const appcfg = async () => (await fetch(`${open.url}wqhttps/appcfg`)).json();
+
 const address = (txt: string, sex: number) =>
   `${open.url}wqhttps/txt2mp3?${new URLSearchParams({ txt, sex: `${sex}` })}`;
 
@@ -51,6 +53,7 @@ test('a text is spoken once for each voice, for devices and browsers, and never 
   const calls = readFileSync(join(folder, 'calls'), 'utf8');
   expect(calls.match(/cmn/g)).toHaveLength(2);
   expect(calls).not.toContain('黑先');
+  expect(await appcfg()).toMatchObject({ has_voice: true });
   await device.call('txt2mp3', { txt: '长'.repeat(5000) });
   expect((await (await fetch(address('长'.repeat(300), 1))).text()).length).toBe('cmn+f3\n'.length + 300);
 });
@@ -60,7 +63,7 @@ test('without a program there is no sound, until one is installed', async () => 
   const device = await TestDevice.connect(open.url);
   expect(await device.call('txt2mp3', { txt: '黑先', sex: '1' })).toEqual({ errcode: 15, errmsg: '暂时不能朗读' });
   expect((await fetch(address('黑先', 1))).status).toBe(503);
-  expect(open.printed.filter((line) => line.includes('not read aloud'))).toHaveLength(1);
+  expect(await appcfg()).toMatchObject({ has_voice: false });
   installSpeaker();
   expect((await fetch(address('黑先', 1))).status).toBe(200);
 });

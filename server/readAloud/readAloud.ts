@@ -13,12 +13,15 @@ const MOST_WAITING = 50;
 
 const order = z.object({ txt: z.string().default(''), sex: whole.optional() });
 
-/** Reads the texts of problems to the learner. Devices fetch the audio in a reply, browsers play the address. */
-export function readAloud(school: School) {
+/**
+ * Reads the texts of problems to the learner. Devices fetch the audio in a reply, browsers play the address. Tells whether
+ * there is a voice at all: where there is none, the devices read with their own.
+ */
+export function readAloud(school: School): () => Promise<boolean> {
   const kept = new Map<string, Promise<Buffer>>();
   let last: Promise<unknown> = Promise.resolve();
   let waiting = 0;
-  let isMuteKnown = false;
+  let trial: Promise<boolean> | undefined;
 
   school.api(
     'txt2mp3',
@@ -42,9 +45,7 @@ export function readAloud(school: School) {
     if (!text) return undefined;
     try {
       return await recording(text, sex === 0 ? 'male' : 'female');
-    } catch (error) {
-      if (!isMuteKnown) school.print(`problems are not read aloud: ${(error as Error).message}`);
-      isMuteKnown = true;
+    } catch {
       return undefined;
     }
   }
@@ -61,4 +62,10 @@ export function readAloud(school: School) {
     remember(kept, key, audio, MOST_KEPT);
     return audio;
   }
+
+  return () =>
+    (trial ??= speak('你好', 'female').then(
+      () => true,
+      () => false,
+    ));
 }

@@ -8,6 +8,7 @@ export const isVibrate = (state: RootState) => state.userPersistModelState.isVib
 export const getSimpleDuMiao = (state: RootState) => state.userPersistModelState.isOpenDuMiao;
 export const isVideoTeacher = (state: RootState) => state.userPersistModelState.videoTeacher;
 export const getCourseSelect = (state: RootState) => state.userPersistModelState.course_type;
+export const isSoundOn = () => getState().userPersistModelState.isSoundOn;
 /** The voice that reads problems aloud. */
 export const getReadSloudSex = () => getState().userPersistModelState.readSoundSex;
 

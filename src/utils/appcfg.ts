@@ -10,6 +10,8 @@ export interface RemoteConfig {
   aipklimit?: number;
   /** GiB below which an Android device counts as low-memory */
   limitRAM?: number;
+  /** false: the school has no voice to read problems aloud, so the device takes its own */
+  has_voice?: boolean;
   /** opens the developers' pages */
   dev_pages?: unknown;
   hideVs?: unknown;

@@ -5,7 +5,6 @@ import { playAudio } from '@/models/sounds';
 import { is_choise_grid, keep, open, place, placeStep, reset, windowOf } from './position';
 import { isOpen, later, onceShown } from './practice';
 import type { Practice } from './practice';
-import { replayRecord } from './replays';
 import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 import { tryMove } from './tries';
 import { showAnswer } from './verdict';
@@ -21,11 +20,7 @@ export function onClick(practice: Practice, point: Point) {
   const answers = answersOf(problem);
   if (before.danNodeList.length >= (answers.refMarkMax?.length ?? 0)) return;
 
-  if (practice.reader.cancelPlayText(true)) {
-    if (!before.touchContinue) return;
-  } else if (practice.isPause) {
-    return replayRecord(practice);
-  }
+  if (practice.reader.cancelPlayText(true) && !before.touchContinue) return;
 
   const info = infoOf(practice);
   if (info._is_shixia) return tryMove(practice, point);

@@ -17,9 +17,9 @@ import eventBus from '@/utils/event';
 import { confirmTouch, onClick } from './answering';
 import { reset } from './position';
 import { newPractice } from './practice';
-import { loadtm, recoverGo, replayAnswer } from './replays';
+import { recoverGo, replayAnswer } from './replays';
 import { get_his_count, shixia_back } from './tries';
-import { _load_e, closePractice, openPractice } from './loading';
+import { _load_e, closePractice, openPractice, refreshAudio } from './loading';
 
 vi.mock('@/api/log');
 
@@ -64,7 +64,7 @@ function practise(problems: Partial<tgExercise>[], { type = 'kehou', bank = fals
       get_his_count: () => get_his_count(practice),
       shixia_back: () => shixia_back(practice),
       reset: () => reset(practice),
-      loadtm: (cancelled: boolean, start: boolean) => loadtm(practice, cancelled, start),
+      refreshAudio: () => refreshAudio(practice),
       recoverGo: () => recoverGo(practice),
       replayAnswer: () => replayAnswer(practice),
     },
@@ -219,7 +219,6 @@ test('a record plays its game after a pause for reading, then the learner lays i
   const words = (text: string) => myBase64Encode(text);
   const record = `0#1#1#1#${words('占角')},0#2#1#-1,0#3#1#1#${words('补')}`;
   const { tap, rows, info, board } = practise([{ _content: '看棋', _answers: [record], _status: 4 }]);
-  board.loadtm(true, true);
   wait(350);
   expect(rows()[0]).toBe('.......');
   wait(100);
@@ -237,15 +236,19 @@ test('a record plays its game after a pause for reading, then the learner lays i
   expect([rows()[0], info().tmDesc]).toEqual(['XO.....', '看棋']);
 });
 
-test('a tap cuts the pause short; a replay begun anew starts from the same place', () => {
+test('a tap on the board cuts the pause short, and one on the text of a record does without', () => {
   const { tap, rows, board } = practise([{ _answers: ['0#1#1#1,0#2#1#-1'], _status: 4 }]);
-  board.loadtm(true, true);
   tap(5, 5);
   wait(0);
   expect(rows()[0]).toBe('X......');
-  board.loadtm(false, true);
-  wait(0);
+  wait(4000);
+  board.recoverGo();
+  board.refreshAudio();
+  wait(10);
   expect(rows()[0]).toBe('X......');
+  wait(2000);
+  expect(rows()[0]).toBe('XO.....');
+  wait(2000);
   board.recoverGo();
   expect(rows()[0]).toBe('.......');
 });

@@ -6,6 +6,7 @@ export { _load_e, closePractice, openPractice, refreshAudio } from './loading';
 export { reset } from './position';
 export { cover, goOn, isOpen, newPractice } from './practice';
 export type { Practice } from './practice';
+export { isReadAloud } from './readAloud';
 export { recoverGo, replayAnswer } from './replays';
 export { infoOf, getTmInfo, updateInfo } from './slice';
 export { update_jiaocuobtn } from './startFields';

@@ -4,8 +4,8 @@ import { holdMusic } from '@/models/sounds';
 import getStore from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
 import { clip } from '@/utils/data';
-import { initQp, reset } from './position';
-import { isOpen, isSoundOn, stopReplay } from './practice';
+import { initQp } from './position';
+import { isOpen, stopReplay } from './practice';
 import type { Practice } from './practice';
 import { loadtm } from './replays';
 import { infoOf, getTmInfo, updateInfo } from './slice';
@@ -46,23 +46,17 @@ function load(practice: Practice, tmsInfo: Exercise[], wanted: number) {
     starList: starList.length ? starList : tmsInfo.map(() => 0),
     ...startFields(problem),
     // What stops the reading of a record problem starts its replay, and places nothing.
-    touchContinue: !(answersOf(problem).dapu && isSoundOn()),
+    touchContinue: !answersOf(problem).dapu,
     ...practice.fieldsFor(cursor, tmsInfo.length),
   });
   initQp(practice);
   readProblem(practice, true);
 }
 
-/** Reads the problem; a record problem then plays its moves. `pauses`: with sound off, it leaves time to read first. */
+/** Reads the problem; a record problem then plays its moves. `pauses`: in silence, there is time to read first. */
 function readProblem(practice: Practice, pauses: boolean) {
-  const problem = getTmInfo(infoOf(practice))!;
-  const loadTm = (cancelled: boolean, start: boolean) => {
-    if (!isOpen(practice) || !answersOf(problem).dapu) return;
-    reset(practice);
-    loadtm(practice, cancelled, start);
-  };
-  if (isSoundOn()) practice.reader.playText(problem._content, loadTm);
-  else loadTm(pauses, true);
+  const { _content } = getTmInfo(infoOf(practice))!;
+  practice.reader.playText(_content, () => isOpen(practice) && loadtm(practice), pauses);
 }
 
 /** A tap on the problem's text reads it again. */

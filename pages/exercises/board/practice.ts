@@ -2,7 +2,6 @@
  * A list of problems at work. What changes lies in a slice of the store, which the board and the panels draw; this record
  * holds what runs beside it. Everything that a practice does takes the record.
  */
-import getStore from '@/store';
 import { schedule, startTimer, unSchedule } from '@/utils/timers';
 import type { ScheduleHandle } from '@/utils/timers';
 import { newReader, type Reader } from './readAloud';
@@ -35,10 +34,8 @@ export interface Practice extends PracticeKind, PracticeOptions {
   /** the slice belongs to whoever is named there */
   name: string;
   reader: Reader;
-  /** what the board plays by itself, and the silence before it */
+  /** what the board plays by itself */
   replay?: ScheduleHandle;
-  /** the silence before a record's replay; a tap ends it */
-  isPause?: boolean;
   /** another screen lies over this one */
   isCovered?: boolean;
   /** what waits until the learner is back */
@@ -105,7 +102,4 @@ export function startReplay(practice: Practice, interval: number, step: () => vo
 export function stopReplay(practice: Practice) {
   unSchedule(practice.replay);
   practice.replay = undefined;
-  practice.isPause = false;
 }
-
-export const isSoundOn = () => getStore().getState().userPersistModelState.isSoundOn;

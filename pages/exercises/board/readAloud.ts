@@ -1,25 +1,42 @@
-/** Reads the texts of problems aloud, one at a time. */
+/** Reads the texts of problems aloud, one at a time: with the school's voice, or else with the device's own. */
 import { request } from '@/api/http';
 import { genMD5, myBase64Decode } from '@/cipher';
-import { getReadSloudSex } from '@/models/settings';
+import { getReadSloudSex, isSoundOn } from '@/models/settings';
 import { playAudio } from '@/models/sounds';
 import { get_http_header } from '@/platform/config';
 import { File } from '@/platform/files';
-
-/** What follows a reading, ended or stopped; `start` is the one given with the text. */
-type AfterReading = (cancelled: boolean, start: boolean) => void;
+import { findSpeech } from '@/platform/speech';
+import { Appcfg } from '@/utils/appcfg';
+import { startTimer, stopTimer } from '@/utils/timers';
 
 export interface Reader {
-  playText(text: string, callback: AfterReading, start?: boolean): void;
+  /**
+   * `after` follows once, when the text has been heard. Where nobody reads it, the learner gets the time to do so, unless
+   * `pauses` is false.
+   */
+  playText(text: string, after: () => void, pauses?: boolean): void;
   /** Stops the reading and tells whether there was one; `fire`: what was to follow it still does. */
   cancelPlayText(fire: boolean): boolean;
 }
 
 interface Reading {
+  text: string;
+  after(): void;
+  pauses: boolean;
   cancelled: boolean;
   stop?: () => void;
-  finish(cancelled: boolean): void;
 }
+
+/** Starts a voice. `onEnd` gets false when it wasn't heard. */
+type Start = (onEnd: (success?: boolean) => void) => (() => void) | undefined;
+
+/** Seconds that a character takes a silent reader. */
+const READING_PAUSE = 0.2;
+
+const hasSchoolVoice = () => Appcfg.has_voice !== false;
+
+/** Whether there is a voice for problems, the school's or the device's. */
+export const isReadAloud = async () => hasSchoolVoice() || Boolean(await findSpeech());
 
 export function newReader(): Reader {
   let current: Reading | undefined;
@@ -28,11 +45,32 @@ export function newReader(): Reader {
     if (reading.cancelled) return;
     reading.cancelled = true;
     current = undefined;
-    reading.finish(false);
+    reading.after();
   }
 
-  function play(reading: Reading, path: string) {
-    if (!reading.cancelled) reading.stop = playAudio(path, () => end(reading), true);
+  function play(reading: Reading, start: Start, instead: (reading: Reading) => void) {
+    if (reading.cancelled) return;
+    reading.stop = start((success) => (success === false ? instead(reading) : end(reading)));
+  }
+
+  function readBySchool(reading: Reading) {
+    if (!hasSchoolVoice()) return void readByDevice(reading);
+    findAudio(reading.text, (path) => {
+      if (path) play(reading, (onEnd) => playAudio(path, onEnd, true), readByDevice);
+      else void readByDevice(reading);
+    });
+  }
+
+  async function readByDevice(reading: Reading) {
+    const speak = await findSpeech();
+    const pitch = getReadSloudSex() === '0' ? 0.7 : 1.1;
+    if (speak) play(reading, (onEnd) => speak(reading.text, pitch, onEnd), beSilent);
+    else beSilent(reading);
+  }
+
+  function beSilent(reading: Reading) {
+    const timer = startTimer(reading.pauses ? reading.text.length * READING_PAUSE : 0, () => end(reading));
+    reading.stop = () => stopTimer(timer);
   }
 
   function cancelPlayText(fire: boolean): boolean {
@@ -41,33 +79,30 @@ export function newReader(): Reader {
     current = undefined;
     reading.cancelled = true;
     reading.stop?.();
-    if (fire) reading.finish(true);
+    if (fire) reading.after();
     return true;
   }
 
-  function playText(text: string, callback: AfterReading, start = true) {
+  function playText(text: string, after: () => void, pauses = true) {
     cancelPlayText(false);
-    const reading: Reading = { cancelled: false, finish: (cancelled) => callback(cancelled, start) };
-    current = reading;
-    const sex = getReadSloudSex();
-    if (File.supportFile) {
-      fetchAudio(text, sex, (path) => (path ? play(reading, path) : end(reading)));
-    } else {
-      play(reading, `${get_http_header()}txt2mp3?txt=${encodeURIComponent(text)}&bd=1&sex=${sex}`);
-    }
+    current = { text, after, pauses, cancelled: false };
+    if (isSoundOn()) readBySchool(current);
+    else beSilent(current);
   }
 
   return { playText, cancelPlayText };
 }
 
-/** Finds the audio of a text among the device's files, or has it made and keeps it there. */
-function fetchAudio(text: string, sex: string, onFile: (path?: string) => void) {
+/** The school's audio of a text. Devices have it made once for each voice and keep the file. */
+function findAudio(text: string, onFound: (path?: string) => void) {
+  const sex = getReadSloudSex();
+  if (!File.supportFile) return onFound(`${get_http_header()}txt2mp3?txt=${encodeURIComponent(text)}&bd=1&sex=${sex}`);
   const path = `${File.documentPath}tm_video/${genMD5(text)}_${sex}.mp3`;
   File.isExits(path, (exists) => {
-    if (exists) return onFile(path);
+    if (exists) return onFound(path);
     const keep = (reply?: { data?: string }) => {
-      if (!reply?.data) return onFile();
-      File.writeFile(path, myBase64Decode(reply.data, true), () => onFile(path), 'binary');
+      if (!reply?.data) return onFound();
+      File.writeFile(path, myBase64Decode(reply.data, true), () => onFound(path), 'binary');
     };
     request({ api: 'txt2mp3', data: { txt: text, sex }, callback: keep });
   });

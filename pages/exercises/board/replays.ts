@@ -3,8 +3,8 @@ import { answersOf, showComment } from '@/go';
 import type { Commentary, Mark } from '@/go';
 import { playAudio } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
-import { keep, open, placeStep, showStart } from './position';
-import { isSoundOn, later, startReplay, stopReplay } from './practice';
+import { keep, open, placeStep, reset, showStart } from './position';
+import { later, startReplay, stopReplay } from './practice';
 import type { Practice } from './practice';
 import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 
@@ -30,30 +30,14 @@ export function replayAnswer(practice: Practice) {
   });
 }
 
-/** Seconds that a character takes a silent reader. */
-const READING_PAUSE = 0.2;
+/** Lets a record problem play its game from the start; others have none. `recoverGo` goes back when the learner is ready. */
+export function loadtm(practice: Practice) {
+  const { replayed: answer, dapu } = answersOf(getTmInfo(infoOf(practice))!);
+  if (!dapu) return;
+  reset(practice);
+  const { board_data, mark_data, qiz_cnt, _his_list } = infoOf(practice);
+  updateInfo(practice, { backData: { board_data, mark_data, qiz_cnt, _his_list }, _disable_touch: true });
 
-/**
- * Lets a record problem play its game once its text has been read; other problems have none. `cancelled`: with sound off,
- * a pause for reading goes before it.
- */
-export function loadtm(practice: Practice, cancelled: boolean, start: boolean) {
-  const problem = getTmInfo(infoOf(practice));
-  if (!problem || !start || !answersOf(problem).dapu) return;
-  if (isSoundOn() || !cancelled) return replayRecord(practice);
-  startReplay(practice, problem._content.length * READING_PAUSE, () => replayRecord(practice));
-  practice.isPause = true;
-}
-
-/** Plays the game from the position on the board; `recoverGo` brings that back when the learner is ready. */
-export function replayRecord(practice: Practice) {
-  const info = infoOf(practice);
-  const { board_data, mark_data, qiz_cnt, _his_list } = info;
-  // One that begins anew starts from where the first one did.
-  const backData = info.backData ?? { board_data, mark_data, qiz_cnt, _his_list };
-  updateInfo(practice, { ...backData, backData, _disable_touch: true, touchPos: undefined });
-
-  const { replayed: answer } = answersOf(getTmInfo(info)!);
   const commentary: Commentary = { step: 0, text: '' };
   const step = () => {
     const mark = answer[commentary.step];

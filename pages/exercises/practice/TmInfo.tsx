@@ -4,11 +4,12 @@ import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { useLoaded } from '@/hooks/useLoaded';
 import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { exerciseImages } from '@/utils/image/exerciseImages';
-import { css, refreshAudio } from '../board';
+import { css, isReadAloud, refreshAudio } from '../board';
 import { onCopyID } from './help';
 import { usePracticeInfo, useThisPractice } from './usePractice';
 
@@ -30,6 +31,8 @@ export function TmInfo({ picture, style, number, children }: TmInfoProps) {
   const practice = useThisPractice();
   const text = usePracticeInfo((info) => info.tmDesc);
   const isLong = text.length > LONG;
+  const problem = usePracticeInfo((info) => info.loaded);
+  const { value: isHeard } = useLoaded(isReadAloud, problem);
   const read = useSingleClick(() => refreshAudio(practice), 2);
   return (
     <Pressable onPress={read} onLongPress={() => onCopyID(practice)} accessible={false}>
@@ -42,12 +45,14 @@ export function TmInfo({ picture, style, number, children }: TmInfoProps) {
           <ImageBackground source={exerciseImages.tm_num} style={css.tm_number}>
             <CText style={[css.tm_num_font, styles.number]}>{number}</CText>
           </ImageBackground>
-          <ImagePressable
-            img={commonFiles.knock}
-            accessibilityLabel="读题"
-            pressAbleStyle={styles.knock}
-            onClick={read}
-          />
+          {isHeard && (
+            <ImagePressable
+              img={commonFiles.knock}
+              accessibilityLabel="读题"
+              pressAbleStyle={styles.knock}
+              onClick={read}
+            />
+          )}
         </View>
         <CText style={[css.tm_font, styles.text, isLong && styles.longText]} numberOfLines={isLong ? 7 : 5}>
           {text}

@@ -59,6 +59,7 @@ export function RightPicker({ room, rightCallBlack }: { room: Room; rightCallBla
           <View style={[styles.column, { flex: 1 }]}>
             <CText style={styles.head}>学生名字</CText>
             <ScrollView>
+              {!handupUsers.length && <CText style={styles.nobody}>还没有人举手</CText>}
               {handupUsers.map(({ _id, _nickname }) => (
                 <Pressable
                   key={_id}
@@ -121,6 +122,7 @@ const styles = StyleSheet.create({
   student: { height: isTablet() ? 100 : 160, justifyContent: 'center', paddingHorizontal: 30 },
   chosen: { backgroundColor: '#8fe09b' },
   name: { fontSize: 46, color: '#781600' },
+  nobody: { padding: 30, textAlign: 'center', fontSize: 42, color: '#9b4d0b' },
   options: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: 36 },
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 36 },
 });

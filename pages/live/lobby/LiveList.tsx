@@ -1,10 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useEffect, useReducer } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { requestWaitAsync } from '@/api/http';
 import { showDialog } from '@/component/boxes';
 import { MSafeAreaView } from '@/component/canvas';
+import { CText } from '@/component/CText';
 import { Backdrop, fixedRows, GlossyButton, ImagePressable, Title, useSingleClick } from '@/component/widgets';
+import { useLoaded } from '@/hooks/useLoaded';
 import { emptyComponent } from '@/modals/common/lists';
 import { getLoginSid } from '@/models/ownRecord';
 import { isTablet } from '@/platform/device';
@@ -17,7 +18,6 @@ import { enterLocalRoom } from '../room/enter';
 import { ClassLiveCreate } from './ClassLiveCreate';
 import { CreatLive } from './CreatLive';
 import { fetchLessons } from './lessonList';
-import type { ListedLesson } from './lessonList';
 import { CARD_HEIGHT, LiveItem } from './LiveItem';
 
 async function openCreation(clsId: number, successCallBack: () => void): Promise<void> {
@@ -33,21 +33,18 @@ async function openPlayback(): Promise<void> {
   else showErrorToast(data);
 }
 
-/** Nothing is shown before the first answer, not even that the list is empty. */
-const keepOnFailure = (shown: ListedLesson[] | undefined, listed: ListedLesson[] | undefined) => listed ?? shown ?? [];
-
 /** The lesson lobby: the public one, or with `type` that of a class. */
 export function LiveList() {
   const { type = 0, has_create = true } = parseMyParams<{ type?: number; has_create?: boolean }>(
     useLocalSearchParams(),
   );
-  const [lessons, showLessons] = useReducer(keepOnFailure, undefined);
-  useEffect(() => void fetchLessons(type).then(showLessons), [type]);
+  const { value: lessons, setValue: showLessons, retry } = useLoaded(() => fetchLessons(type), type);
 
   async function loadData(text?: string) {
     const listed = await fetchLessons(type);
+    if (!listed) return;
     showLessons(listed);
-    if (listed && text) showToast(text);
+    if (text) showToast(text);
   }
   const create = useSingleClick(() => openCreation(type, loadData));
   const openClassroom = useSingleClick(enterLocalRoom);
@@ -66,7 +63,7 @@ export function LiveList() {
             data={lessons}
             keyExtractor={({ room }) => String(room._roomid)}
             renderItem={({ item }) => <LiveItem {...item} isPublic={!type} />}
-            ListEmptyComponent={lessons && emptyComponent}
+            ListEmptyComponent={lessons ? NonePlanned : retry && emptyComponent}
             showsVerticalScrollIndicator={false}
             {...fixedRows(CARD_HEIGHT)}
           />
@@ -85,6 +82,13 @@ export function LiveList() {
     </View>
   );
 }
+
+const NonePlanned = () => (
+  <>
+    {emptyComponent()}
+    <CText style={styles.none}>现在没有安排直播课</CText>
+  </>
+);
 
 function RightView({ refresh }: { refresh: () => void }) {
   const playback = useSingleClick(openPlayback);
@@ -119,6 +123,7 @@ const styles = StyleSheet.create({
     borderColor: '#fed377',
     backgroundColor: '#fff1cf',
   },
+  none: { marginTop: 20, textAlign: 'center', fontSize: 50, fontWeight: 'bold', color: '#9b4d0b' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 70 },
   refresh: { width: 135, height: 135 },
   playback: { width: 180, height: 150 },

@@ -2,6 +2,7 @@ import { PixelRatio, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { ReactNode } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Getapp } from '@/utils/appcfg';
+import { HoldSideways } from './HoldSideways';
 import { DESIGN_SIZE } from './metrics';
 import { setCanvas } from './points';
 import { useLift } from './useLift';
@@ -16,12 +17,14 @@ function noteWindow({ width, height }: { width: number; height: number }) {
 /** Fills the window with black and scales the canvas into it: everything inside is laid out in design units. */
 export function Canvas({ children }: { children: ReactNode }) {
   const { width, height, posx, posy, zoomOutScale } = useMWindowDimension();
-  noteWindow(useWindowDimensions());
+  const window = useWindowDimensions();
+  noteWindow(window);
 
   const top = posy - useLift() * zoomOutScale;
   const transform = [{ translateX: posx }, { translateY: top }, { scale: zoomOutScale }];
   return (
     <GestureHandlerRootView style={styles.window}>
+      {window.height > window.width && <HoldSideways height={posy} />}
       <View ref={setCanvas} style={[styles.canvas, { width: Math.ceil(width), height, transform }]}>
         {children}
       </View>

@@ -1,10 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLiveValue } from '../liveValue';
-import { deafSpot, noteTap } from './uncovering';
-
-/** Points by which the second half of a double tap may miss the first. */
-const REACH = 24;
+import { deafSpot, noteTap, REACH } from './uncovering';
 
 /**
  * Where a tap has changed the screen, or opened or closed a box, that one spot takes no other tap for a moment.

@@ -5,4 +5,4 @@ export { PortalsManager, useCloseOverlay } from './PortalsManager';
 export { SecondTapGuard } from './SecondTapGuard';
 export { useHardwareBack } from './useHardwareBack';
 export { Wrap } from './Wrap';
-export { isJustUncovered, noteUncovering, SECOND_TAP_MS } from './uncovering';
+export { isJustUncovered, noteUncovering, SECOND_TAP_MS, touches } from './uncovering';

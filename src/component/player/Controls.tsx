@@ -4,7 +4,7 @@ import { videoImages } from '@/utils/image/videoImages';
 import { CText } from '../CText';
 import { ImagePressable } from '../widgets/ImagePressable';
 import { TouchTarget } from '../widgets/TouchTarget';
-import { setMuted, setRate, timeText } from './film';
+import { isAtEnd, setMuted, setRate, timeText } from './film';
 import { SeekBar } from './SeekBar';
 import { Sign } from './signs';
 import type { Film } from './useFilm';
@@ -57,7 +57,12 @@ export function Controls({ film, onUse, fullscreen }: ControlsProps) {
 }
 
 export function PlayButton({ film, size, onUse }: { film: Film; size: number; onUse: () => void }) {
-  const { isPlaying } = film.status;
+  const { isPlaying, positionMillis, durationMillis } = film.status;
+  const [picture, label] = isPlaying
+    ? [videoImages.pause, '暂停']
+    : isAtEnd({ duration: durationMillis / 1000 }, positionMillis / 1000)
+      ? [videoImages.replay, '重播']
+      : [videoImages.play, '播放'];
   const toggle = () => {
     if (isPlaying) film.pause();
     else film.play();
@@ -65,8 +70,8 @@ export function PlayButton({ film, size, onUse }: { film: Film; size: number; on
   };
   return (
     <ImagePressable
-      img={isPlaying ? videoImages.pause : videoImages.play}
-      accessibilityLabel={isPlaying ? '暂停' : '播放'}
+      img={picture}
+      accessibilityLabel={label}
       pressAbleStyle={{ width: size, height: size }}
       onClick={toggle}
     />

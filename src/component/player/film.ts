@@ -26,7 +26,8 @@ export function seek(player: VideoPlayer, millis: number) {
   player.currentTime = millis / 1000;
 }
 
-export const isAtEnd = ({ duration }: VideoPlayer, seconds: number) => duration > 0 && seconds >= duration - 0.05;
+export const isAtEnd = ({ duration }: Pick<VideoPlayer, 'duration'>, seconds: number) =>
+  duration > 0 && seconds >= duration - 0.05;
 
 /** A film at its end begins anew. */
 export function rewindAtEnd(player: VideoPlayer) {

@@ -6,24 +6,26 @@ import { isTablet } from '@/platform/device';
 import { commonImages } from '@/utils/image/commonImages';
 import { Ground } from '../Image';
 import { liveValue, useLiveValue } from '../liveValue';
+import { touches } from '../overlay';
 
-/** Ten characters are read in a second; each one beyond takes a tenth more. */
-const shownMs = (text: string) => Math.max(1000, 100 * [...text].length);
+/** A child reads four characters in a second. */
+const shownMs = (text: string) => Math.min(6000, 1000 + 250 * [...text].length);
 
-const current = liveValue<{ key: number; text: string } | undefined>(undefined);
+const current = liveValue<{ key: number; text: string; touch: number } | undefined>(undefined);
 let lastKey = 0;
 
-/** The latest toast takes the place of the one before. */
-export const toast = (text: string) => current.set({ key: ++lastKey, text });
+/** The latest toast takes the place of the one before. The next touch ends it, and does what it would have done without. */
+export const toast = (text: string) => current.set({ key: ++lastKey, text, touch: touches.get() });
 
 function Toast() {
   const shown = useLiveValue(current);
+  const touch = useLiveValue(touches);
   useEffect(() => {
     if (!shown) return;
     const timer = setTimeout(() => current.set(undefined), shownMs(shown.text));
     return () => clearTimeout(timer);
   }, [shown]);
-  if (!shown) return null;
+  if (shown?.touch !== touch) return null;
   const { picture, text } = isTablet() ? tabletStyles : phoneStyles;
   return (
     <View style={styles.centre} pointerEvents="none">

@@ -9,6 +9,7 @@ import check from '@assets/video/check.png';
 import thumb from '@assets/video/thumb.png';
 import play from '@assets/video/play.png';
 import pause from '@assets/video/pause.png';
+import replay from '@assets/video/replay.png';
 import record from '@assets/video/record.png';
 import frameLeft from '@assets/video/frameLeft.png';
 import frameCenter from '@assets/video/frameCenter.png';
@@ -26,6 +27,7 @@ export const videoImages = {
   thumb,
   play,
   pause,
+  replay,
   record,
   frameLeft,
   frameCenter,

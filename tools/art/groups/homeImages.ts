@@ -105,14 +105,14 @@ const particles = (seed: number): Drawing =>
 
 export default {
   czds: feature('吃子大赛', 'trophy'),
-  wdcg: feature('围棋闯关', (size) => {
+  wdcg: feature('无敌闯关', (size) => {
     const flag = { x: size.width * 0.42, y: -size.height * 0.06, width: size.width * 0.42, height: size.height * 0.42 };
     return emoji('triangular-flag', flag) + emoji('mountain', { x: 0, y: 0, ...size });
   }),
   zbkt: feature('直播课堂', 'television'),
   chesshouse: feature('班级', 'school'),
-  winbook_icon: feature('死活必胜', 'closed-book'),
-  miji: feature('秘籍', 'scroll'),
+  winbook_icon: feature('死活常形', 'closed-book'),
+  miji: feature('技巧', 'scroll'),
   shezhi: feature('设置', 'gear'),
   more: feature('更多', () =>
     svg(

@@ -31,6 +31,9 @@ export default {
   thumb: sliderThumb,
   play: round('<path d="M38 26L74 48L38 70Z" fill="#fff" stroke="#fff" stroke-width="10" stroke-linejoin="round"/>'),
   pause: round('<path d="M36 28V68M64 28V68" stroke="#fff" stroke-width="15" stroke-linecap="round"/>'),
+  replay: round(
+    '<path d="M29 60A24 24 0 1 0 33 32L25 40M25 24V40H41" fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round" stroke-linejoin="round"/>',
+  ),
   record: () =>
     svg(
       '0 0 78 58',

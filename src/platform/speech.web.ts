@@ -1,0 +1,46 @@
+import { sleep } from '@/utils/timers';
+import { isMandarin } from './mandarin';
+import type { Speak } from './speech.types';
+
+// Some browsers have none.
+const synthesis = globalThis.speechSynthesis as SpeechSynthesis | undefined;
+
+/** Browsers name their voices only after a moment, and not all of them say when. */
+const named = (async () => {
+  for (let looks = 0; synthesis && !synthesis.getVoices().length && looks < 30; looks += 1) await sleep(0.1);
+})();
+
+// On Apple's devices a page may speak once it has done so in answer to a touch.
+if (synthesis) addEventListener('pointerup', () => synthesis.speak(new SpeechSynthesisUtterance('')), { once: true });
+
+/** A voice from the network doesn't reach every child, and Apple's Eloquence is made for speed. */
+const isPleasant = ({ localService, voiceURI }: SpeechSynthesisVoice) =>
+  localService && !voiceURI.includes('eloquence');
+
+/** The browser's own Chinese voice, if it has one. */
+export async function findSpeech(): Promise<Speak | undefined> {
+  await named;
+  const voices = synthesis?.getVoices().filter(({ lang }) => isMandarin(lang)) ?? [];
+  const pleasant = voices.filter(isPleasant);
+  const voice = pleasant.find(({ lang }) => lang.includes('CN')) ?? pleasant[0] ?? voices[0];
+  return voice && ((text, pitch, onEnd) => speak(voice, text, pitch, onEnd));
+}
+
+function speak(voice: SpeechSynthesisVoice, ...[text, pitch, onEnd]: Parameters<Speak>) {
+  const utterance = Object.assign(new SpeechSynthesisUtterance(text), { voice, lang: voice.lang, pitch });
+  const stop = () => {
+    clearTimeout(patience);
+    utterance.onend = utterance.onerror = null;
+    speechSynthesis.cancel();
+  };
+  const end = (success: boolean) => {
+    stop();
+    onEnd(success);
+  };
+  // Not every browser says that it has ended, or that it won't speak.
+  const patience = setTimeout(end, 3000 + 500 * text.length, false);
+  utterance.onend = () => end(true);
+  utterance.onerror = () => end(false);
+  speechSynthesis.speak(utterance);
+  return stop;
+}
