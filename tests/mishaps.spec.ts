@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
-import { courseOf } from '../src/school';
+import { aiUid, courseOf } from '../src/school';
 import { boardBox, placeOf, problemSet, wrongPoint } from './board';
 import { atGallery } from './gallery';
+import { move, resign, ROOM } from './game';
 import { button, open, text } from './page';
 import { expect, test } from './school';
 
@@ -118,6 +119,27 @@ test('the second half of a double tap on a box is no answer', async ({ school })
   await page.touchscreen.tap(...wrong);
   await page.clock.runFor(600);
   await expect(page.getByLabel('回答错误')).toBeVisible();
+});
+
+test('a practice that comes late leaves the own game alone, and opens when it is asked for again', async ({
+  school,
+}) => {
+  const { page, uid } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
+  const call = 'question/explain_video';
+  school.school.faults.plan(call, { late: 4000 });
+  const answer = page.waitForResponse((response) => response.url().includes(call));
+  await button(page, '12.练习').click();
+  await expect(text(page, '请稍等')).toBeVisible();
+  school.games.sendIn(school.games.start(uid, aiUid, 'postype=0|boardsize=9'));
+  await expect(page).toHaveURL(ROOM);
+  await (await answer).finished();
+  await move(page, 9, [4, 4]);
+  await expect(page).toHaveURL(ROOM);
+
+  await resign(page);
+  await button(page, '离开对局').click();
+  await button(page, '12.练习').click();
+  await expect(text(page, '1/5')).toBeVisible();
 });
 
 test('a practice that could not count does not open', async ({ school }) => {

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { conn } from '@/api/conn';
+import { ask, conn, type ReplyHandler } from '@/api/conn';
 import { isAnonymous, noteBoundPhone, phoneLogin } from '@/models/user';
 import { BindReq, CommonAck, ErrorCode, template_code_type, VerifyPhoneReq } from '@/protocol';
 import { getErrorDesc, showAskBoxTs, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
@@ -17,23 +17,22 @@ function isGood(phone: string): boolean {
 }
 
 /** `onSent` gets what the school says about the code's way, if anything. */
-export function sendCode(phone: string, { isBind }: SignInMode, onSent: (text: string) => void) {
+export async function sendCode(phone: string, { isBind }: SignInMode, onSent: (text: string) => void) {
   if (!isGood(phone)) return;
   const usetype = isBind ? template_code_type.phone_bind_verify : template_code_type.login_verify;
-  const onReply = (reply: CommonAck) => {
-    if (reply._error) return showMsgBoxTs({ content: getErrorDesc(reply) });
-    if (!reply._errmsg) showToast('发送成功！');
-    onSent(reply._errmsg);
-  };
-  conn.request(new VerifyPhoneReq(true, { usetype, phone: accountOf(phone) }), onReply, '发送短信');
+  const reply = await ask(new VerifyPhoneReq(true, { usetype, phone: accountOf(phone) }), '发送短信');
+  if (reply._error) return showMsgBoxTs({ content: getErrorDesc(reply) });
+  if (!reply._errmsg) showToast('发送成功！');
+  onSent(reply._errmsg);
 }
 
 export function bindPhone(phone: string, code: string, { onDone }: SignInMode) {
   if (!isGood(phone)) return;
   const _username = accountOf(phone);
-  const onReply = (reply: CommonAck) => {
+  const onReply: ReplyHandler = (reply, isWanted) => {
+    if (!reply._error) noteBoundPhone(_username);
+    if (!isWanted) return;
     if (reply._error) return showMsgBoxTs({ content: getErrorDesc(reply) });
-    noteBoundPhone(_username);
     onDone();
     showToast('绑定手机号成功!');
   };

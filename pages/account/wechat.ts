@@ -1,4 +1,4 @@
-import { request } from '@/api/http';
+import { requestWaitAsync } from '@/api/http';
 import { login } from '@/models/user';
 import { wx_app_id, wx_web_appid } from '@/platform/config';
 import { host } from '@/platform/host';
@@ -19,18 +19,16 @@ export async function wechatAppLogin(mode: SignInMode) {
     }
     const result = await wechat.sendAuthRequest('snsapi_userinfo', state);
     if ((result.state ?? state) !== state) throw new Error('请重试');
-    onLoginAuth(result.code, mode);
+    void onLoginAuth(result.code, mode);
   } catch (error) {
     const { code, message } = error as { code?: number; message?: string };
     showToast(code === -4 ? '您拒绝授权登录！' : `${mode.word}授权发生错误：${message}`);
   }
 }
 
-function onLoginAuth(code: string, mode: SignInMode) {
-  request({
-    api: `wxapplogin?code=${encodeURIComponent(code)}&appid=${wx_app_id || wx_web_appid}`,
-    callback: (answer) => checkLoginWithUserInfo(answer, mode),
-  });
+async function onLoginAuth(code: string, mode: SignInMode) {
+  const api = `wxapplogin?code=${encodeURIComponent(code)}&appid=${wx_app_id || wx_web_appid}` as const;
+  checkLoginWithUserInfo(await requestWaitAsync({ api }), mode);
 }
 
 const isAnswer = (value: unknown): value is WeChatAnswer =>

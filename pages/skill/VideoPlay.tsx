@@ -1,4 +1,4 @@
-import { useLocalSearchParams } from 'expo-router';
+import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { FilmTitle, useSilence, VideoPlayer } from '@/component/player';
@@ -20,12 +20,13 @@ const complain = () => showMsgBoxTs({ content: '播放视频失败！', callback
 /** Plays any film on a black screen. */
 export function VideoPlay() {
   const { uri, title, style } = requireMyParams<VideoPlayParams>(useLocalSearchParams());
+  const isOnTop = useIsFocused();
   useSilence();
   return (
     <View style={styles.page}>
       <MSafeAreaView style={styles.content}>
         <View style={style ?? styles.whole}>
-          <VideoPlayer uri={uri} onError={complain} />
+          <VideoPlayer uri={uri} onError={isOnTop ? complain : undefined} />
         </View>
         <View style={styles.header}>
           <FilmTitle title={title || '学习视频'} fontSize={50} onBack={leave} />

@@ -1,5 +1,5 @@
 import { FlatList } from 'react-native';
-import { requestWaitAsync } from '@/api/http';
+import { requestAsync } from '@/api/http';
 import { EmptyShow } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { useLoaded } from '@/hooks/useLoaded';
@@ -7,17 +7,17 @@ import { httpRoot } from '@/platform/servers';
 import { type ShapeVideos, shapeVideoPath } from '@/school/videos';
 import { selectWinVideoIdx, updatewinVideoIdx } from '@/store/features/messyState';
 import { appStyles } from '@/utils/appStyles';
-import { showErrorToast } from '@/utils/feedback';
+import { coverLoad } from '@/utils/feedback';
 import { VideoListPage } from './VideoListPage';
 import { openVideo, ROW_PITCH, VideoRow } from './VideoRow';
 
 const titleOf = (entry: ShapeVideos['video'][number]) => String(Array.isArray(entry) ? entry.at(-1) : entry);
 const getUri = (name: string) => httpRoot('cdnServer') + shapeVideoPath(name);
 
-async function loadVideos(): Promise<ShapeVideos | undefined> {
-  const reply = await requestWaitAsync({ api: 'lomra/book/wqszshcx/video' });
-  return Array.isArray(reply?.video) ? reply : void showErrorToast(reply);
-}
+const loadVideos = () =>
+  coverLoad(requestAsync({ api: 'lomra/book/wqszshcx/video' }), (reply) =>
+    Array.isArray(reply?.video) ? reply : undefined,
+  );
 
 /** Films on the common shapes of life and death. */
 export function WinVideo() {

@@ -18,7 +18,7 @@ import { DAY_IS_FULL, isAhead, parseStage, stageName } from '@/school';
 import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
-import { showAskBoxTs, showMsgBoxTs, showWaitLayer } from '@/utils/feedback';
+import { showAskBoxTs, showMsgBoxTs } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';
 import { requireMyParams } from '@/utils/routeParams';
@@ -103,9 +103,7 @@ function askToSkip() {
 
 /** How it went, the learner reads in a toast. */
 function skip() {
-  const endWait = showWaitLayer('跳过课程');
   jumpToNext((reply) => {
-    endWait();
     if (!(reply instanceof CommonAck) || !reply._error) backClick();
   });
 }

@@ -9,8 +9,8 @@ import type { Goal } from './goals';
 export function claim({ kind, id, count }: Goal) {
   const balance = getCoin(getState());
   const onAnswer: Parameters<typeof setTaskInfo>[1] = (isPaid, reward) => {
-    endWait();
-    if (!isPaid || !reward) return showToast('领取失败');
+    const isWanted = endWait();
+    if (!isPaid || !reward) return void (isWanted && showToast('领取失败'));
     setTaskBadgeNum(-1, kind);
     if (kind === 'task') climb(id, reward.newValue as TaskState);
     // The push of the new balance may have come before this reply.

@@ -4,7 +4,7 @@ import { get_http_header, http_http_header } from '@/platform/config';
 import { DataObject, decodePacket, OBufStream, TICKET_HEADER } from '@/protocol';
 import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import type { Outcome } from '@/wire';
-import { sid } from './session';
+import { forThisUser, sid } from './session';
 import { send, type HttpAnswer, type HttpCall } from './transport';
 
 /** The JSON reply of most apis. */
@@ -42,7 +42,7 @@ function ticketFor(url: string): Record<string, string> {
   return isOurs && sid() ? { [TICKET_HEADER]: sid() } : {};
 }
 
-/** One attempt; nothing when its time (in seconds, 0 for any) runs out. */
+/** One attempt; nothing when its time (in seconds, 0 for any) runs out, or another child has logged in meanwhile. */
 export async function attempt(call: Omit<HttpCall, 'signal'>, timeout: number): Promise<HttpAnswer | undefined> {
   const canceller = new AbortController();
   let timer: TimerHandle | undefined;
@@ -50,8 +50,9 @@ export async function attempt(call: Omit<HttpCall, 'signal'>, timeout: number): 
     if (timeout) timer = startTimer(timeout, () => resolve(undefined));
   });
   const headers = { ...call.headers, ...ticketFor(call.url) };
+  const isForUser = forThisUser();
   const answer = await Promise.race([send({ ...call, headers, signal: canceller.signal }), expiry]);
   stopTimer(timer);
   if (!answer) canceller.abort();
-  return answer;
+  return isForUser() ? answer : undefined;
 }

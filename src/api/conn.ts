@@ -6,6 +6,7 @@ import { onCheckAckError, showErrorToast, showWaitLayer } from '@/utils/feedback
 import { schedule, startTimer, stopTimer, unSchedule, type ScheduleHandle, type TimerHandle } from '@/utils/timers';
 import type { PacketAnswer, RequestName } from '@/wire';
 import { bytesOf } from './calls';
+import { forThisUser } from './session';
 import { logPacket } from './traffic';
 import { openSocket, type Socket } from './transport';
 
@@ -35,13 +36,18 @@ const SILENCE = 5000;
 const HEARTBEAT_TIMEOUT = 3000;
 const REQUEST_TIMEOUT = 15_000;
 
-/** Gets the answer to a request, or a `CommonAck` whose `_error` says why there is none. */
-export type ReplyHandler<Answer = CommonAck> = (reply: Answer | CommonAck) => void;
+/**
+ * Gets the answer to a request, or a `CommonAck` whose `_error` says why there is none. `isWanted`: false when the wait for
+ * it was taken away, and the screen has moved on.
+ */
+export type ReplyHandler<Answer = CommonAck> = (reply: Answer | CommonAck, isWanted: boolean) => void;
 
 interface PendingRequest {
   callback: ReplyHandler<any>;
   /** the wait layer is up for this request */
-  endWait?: () => void;
+  endWait?: () => boolean;
+  /** false once another child has logged in: to that one the reply is as good as lost */
+  isForUser: () => boolean;
   sentAt: number;
   timeout: number;
 }
@@ -218,11 +224,11 @@ export class LongConnectionTs {
     console.assert(typeof callback === 'function', 'use notify instead!');
     const pid = packet.get_pid();
     if (!this.isConnected()) {
-      startTimer(0, () => callback(get_commonAck_ts(pid, ErrorCode.error_connection_not_avaliable)));
+      startTimer(0, () => callback(get_commonAck_ts(pid, ErrorCode.error_connection_not_avaliable), true));
       return;
     }
     const endWait = typeof waitText === 'string' ? showWaitLayer(waitText) : undefined;
-    this._reqTcpListeners.set(pid, { callback, endWait, sentAt: Date.now(), timeout });
+    this._reqTcpListeners.set(pid, { callback, endWait, isForUser: forThisUser(), sentAt: Date.now(), timeout });
     this.notify(packet);
   }
 
@@ -238,7 +244,7 @@ export class LongConnectionTs {
     if (!request) return;
     // Gone before its callback runs: the callback may send the same packet once more.
     this._reqTcpListeners.delete(reply.get_pid());
-    this.safeAck(request, reply);
+    this.safeAck(request, request.isForUser() ? reply : get_commonAck_ts(0, ErrorCode.error_connection_not_avaliable));
   }
 
   /** The connection is lost: whoever waits for a reply hears of it, and what is still held then belongs to the past. */
@@ -255,10 +261,10 @@ export class LongConnectionTs {
   }
 
   private safeAck({ callback, endWait }: PendingRequest, reply: DataObject): void {
-    endWait?.();
+    const isWanted = endWait?.() ?? true;
     try {
       onCheckAckError(reply);
-      callback(reply);
+      callback(reply, isWanted);
     } catch (error) {
       console.error('safeAck ', error);
     }
@@ -343,6 +349,12 @@ export class LongConnectionTs {
 }
 
 export const conn = new LongConnectionTs();
+
+/** A tap's request, behind the wait layer: its answer never comes once the wait was taken away. */
+export const ask = <Name extends RequestName>(packet: DataObject<Name>, waitText = '') =>
+  new Promise<PacketAnswer<Name> | CommonAck>((resolve) => {
+    conn.request(packet, (reply, isWanted) => isWanted && resolve(reply), waitText);
+  });
 
 /**
  * Whether the server can be reached; from inside a room, whether it still counts the learner in there. If not, the learner

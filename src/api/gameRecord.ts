@@ -41,7 +41,7 @@ export function zhanJiDetailApi(
   if (!globalid) return;
   const endWait = showWaitLayer();
   getZhanjiDataApi(globalid, (data) => {
-    endWait();
+    if (!endWait()) return;
     if (!data) return showMsgBoxTs({ content: '网络错误!' });
     if ((data as { errcode?: number }).errcode) return showToast(whenMissing);
 

@@ -142,7 +142,7 @@ test('events go to the remote log unless the configuration hides them', async ()
   setAppcfg({});
   expect(calls).toHaveLength(3);
   expect(calls[2]!.json).toEqual({ type: 'test', data: 'uid=1|url=/appcfg?sid=***', sid: '' });
-  expect(done).toHaveBeenCalledExactlyOnceWith({ errcode: 0 });
+  expect(done).toHaveBeenCalledExactlyOnceWith({ errcode: 0 }, true);
   expect(console.log).toHaveBeenCalledWith('t=video|uid=1');
 });
 

@@ -19,8 +19,11 @@ export interface HttpRequestOptions<Name extends CallName = CallName> {
   method?: string;
   /** attempts, a second apart, while the status isn't 200; 0 or less: until it is */
   tryCount?: number;
-  /** gets the reply's JSON value, else its text or bytes; nothing after a failure */
-  callback?: (reply?: Reply<Name>) => void;
+  /**
+   * Gets the reply's JSON value, else its text or bytes; nothing after a failure. `isWanted`: false when the wait was taken
+   * away, and the screen has moved on.
+   */
+  callback?: (reply: Reply<Name> | undefined, isWanted: boolean) => void;
   /** what the wait layer says until the call ends; false for no wait layer */
   wait?: string | false;
   /** seconds that an attempt may take, 15 by default, 0 for any; once they are over the call has failed */
@@ -42,8 +45,8 @@ export function request<Name extends CallName>(options: HttpRequestOptions<Name>
     asBytes: responseType === 'arraybuffer',
   };
   void exchange(call, tryCount, timeout).then((reply) => {
-    endWait?.();
-    callback?.(reply as Reply<Name> | undefined);
+    const isWanted = endWait?.() ?? true;
+    callback?.(reply as Reply<Name> | undefined, isWanted);
   });
 }
 
@@ -52,7 +55,7 @@ export const requestAsync = <Name extends CallName>(options: HttpRequestOptions<
 
 export const requestAsyncAck = requestAsync;
 
-/** `requestAsync` under the wait layer with its own text. */
+/** A tap's call, under the wait layer with its own text: its reply never comes once the wait was taken away. */
 export const requestWaitAsync = <Name extends CallName>(options: HttpRequestOptions<Name>) =>
   coverWhile(requestAsync(options));
 

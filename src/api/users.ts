@@ -1,7 +1,7 @@
 /** User records, the own profile and settings, board skins and tasks. */
 import type { Asks, Reply } from '@/wire';
 import { request } from './base';
-import { requestWaitAsync } from './http';
+import { requestAsync } from './http';
 import { ownUser, sid } from './session';
 import { get, post, postAsUser } from './verbs';
 
@@ -42,12 +42,10 @@ export const uploadPhoto = (imgBase: string) => postAsUser('uploadPhoto', { imgB
 /** Back to the picture of the outside account. */
 export const useThirdAvatar = () => postAsUser('user/reset/photo');
 
-/** These three are waited for under the wait layer; they give nothing when no answer comes. */
-const waitFor = (api: 'user/unbind' | 'user/unbindphone' | 'user/unreg') =>
-  requestWaitAsync({ api, data: { sid: sid() } });
-export const unbindOutsideAccount = () => waitFor('user/unbind');
-export const unbindPhoneNumber = () => waitFor('user/unbindphone');
-export const deleteAccount = () => waitFor('user/unreg');
+/** These three give nothing when no answer comes. */
+export const unbindOutsideAccount = () => requestAsync({ api: 'user/unbind', data: { sid: sid() } });
+export const unbindPhoneNumber = () => requestAsync({ api: 'user/unbindphone', data: { sid: sid() } });
+export const deleteAccount = () => requestAsync({ api: 'user/unreg', data: { sid: sid() } });
 
 export const openTeenagerMode = (pwd: string) => postAsUser('teenager/mode/open', { pwd });
 export const closeTeenagerMode = (pwd: string) => postAsUser('teenager/mode/close', { pwd });

@@ -88,14 +88,21 @@ function answerOf(said: Said, asBytes: boolean): HttpAnswer {
 /** What the screen was asked to show, in order. */
 export function fakeScreen(): string[] {
   const shown: string[] = [];
+  const waits = new Set<object>();
   const restore = setFeedbackHost({
     toast: (text) => shown.push(`toast ${text}`),
     box: ({ content }) => void shown.push(`box ${content}`),
     showWaitLayer(text) {
+      const wait = {};
+      waits.add(wait);
       shown.push(`wait ${text ?? ''}`);
-      return () => shown.push('done');
+      return () => {
+        const stood = waits.delete(wait);
+        if (stood) shown.push('done');
+        return stood;
+      };
     },
-    removeWaitLayer: () => shown.push('done'),
+    removeWaitLayer: () => waits.clear(),
   });
   onTestFinished(restore);
   return shown;

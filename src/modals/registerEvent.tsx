@@ -1,4 +1,5 @@
 import { store as routes } from 'expo-router/build/global-state/router-store';
+import { forThisUser } from '@/api/session';
 import { PortalsManager } from '@/component/overlay';
 import { showAiChallengePopup } from '@/modals/aiChallengePlay';
 import { livePassword } from '@/modals/livePassword';
@@ -6,10 +7,28 @@ import { ReceiveCoin } from '@/modals/receiveCoin';
 import { showSignInPage } from '@/modals/signIn';
 import { setDialogs } from '@/models/dialogs';
 import { subscribeHandlers } from '@/models/handlers';
+import { getState } from '@/models/state';
 import { httpRoot } from '@/platform/servers';
+import getStore from '@/store';
 import { setAvatarServer } from '@/utils/photo';
+import { startTimer } from '@/utils/timers';
 
 export { challengeAgree } from '@/models/handlers';
+
+const isPlaying = () => getState().userNoPersistModelState.isPlaying;
+
+/** Seconds in which a game that comes anew takes the place of its own screen. */
+const RETURN = 1;
+
+/** What nobody waits for doesn't cover a game of the learner's own. */
+function afterGame(show: () => void) {
+  if (!isPlaying()) return show();
+  const stop = getStore().subscribe(() => {
+    if (isPlaying()) return;
+    stop();
+    startTimer(RETURN, () => afterGame(show));
+  });
+}
 
 let isRegistered = false;
 
@@ -20,7 +39,10 @@ export function registerEvent() {
   setDialogs({
     showChallenge: showAiChallengePopup,
     askPassword: livePassword,
-    showCoins: (coins) => void PortalsManager.push(<ReceiveCoin {...coins} />),
+    showCoins(coins) {
+      const isForUser = forThisUser();
+      afterGame(() => isForUser() && PortalsManager.push(<ReceiveCoin {...coins} />));
+    },
     showSignIn: showSignInPage,
     closeAll: () => PortalsManager.clear(),
     screenOnTop: () => routes.getRouteInfo().pathname,

@@ -1,4 +1,4 @@
-import { conn } from '@/api/conn';
+import { ask } from '@/api/conn';
 import { getUid } from '@/models/user';
 import { CGInfoAck, CGInfoReq } from '@/protocol';
 import { getRouter } from '@/store';
@@ -6,10 +6,8 @@ import { showErrorToast } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 
 /** Opens the level map where the server says that the learner stands. */
-export function showLevelMap() {
-  conn.request(new CGInfoReq(true, { _id: getUid() }), (reply) => {
-    if (reply instanceof CGInfoAck) {
-      getRouter()?.push(toMyHref('/pages/breakThrough/breakThrough', { cginfo: reply._cginfo }));
-    } else showErrorToast(reply);
-  });
+export async function showLevelMap() {
+  const reply = await ask(new CGInfoReq(true, { _id: getUid() }));
+  if (!(reply instanceof CGInfoAck)) return showErrorToast(reply);
+  getRouter()?.push(toMyHref('/pages/breakThrough/breakThrough', { cginfo: reply._cginfo }));
 }

@@ -1,12 +1,12 @@
 /** Challenges to other learners and to the AI, and what holds incoming ones off. */
 import { refuseChallengeOrNot } from '@/api/users';
-import { conn } from '@/api/conn';
+import { conn, type ReplyHandler } from '@/api/conn';
 import { getConnectGSServer } from '@/platform/config';
 import { ChallengeReq, type CommonAck, ErrorCode, PacketType, type UserInfo } from '@/protocol';
 import { aiUid, calcExpLevelString, courseGameSettings, type CourseRecord } from '@/school';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
-import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
+import { coverChange, showErrorToast, showToast } from '@/utils/feedback';
 import { getShortStr } from '@/utils/texts';
 import { startTimer } from '@/utils/timers';
 import { type Dialogs, dialogs } from './dialogs';
@@ -39,12 +39,14 @@ export function replaceChallenge(opponent: number, withdraw?: Withdraw): void {
 
 /**
  * Challenges a user, or the AI (user 1). False when that failed, true when the opponent has been asked. A game against the
- * AI opens by itself: the promise then never settles. `pause`: seconds for which the opponent's agreement is held back.
+ * AI opens by itself: the promise then never settles, nor when the screen has moved on. `pause`: seconds for which the
+ * opponent's agreement is held back.
  */
 export function startBattle(uid: number, _cfg: string, _reason = '', successText = '', pause = 0): Promise<boolean> {
   return new Promise((resolve) => {
     const request = new ChallengeReq(true, { _from_uid: getUserInfo()._id, _to_uid: uid, _cfg, _reason });
-    const onReply = (ack: CommonAck) => {
+    const onReply: ReplyHandler = (ack, isWanted) => {
+      if (!isWanted) return;
       if (ack._error) {
         resolve(false);
         onChallengeRefused(ack);
@@ -121,7 +123,7 @@ export function addRefuseLock(): () => void {
 /** Turns the learner's own "refuse challenges" over, once the server has agreed. */
 export async function operationRefuseChallengeOrNot(): Promise<void> {
   const refuse = !settings().isRefuse;
-  const reply = await coverWhile(refuseChallengeOrNot({ refuse })).catch(() => undefined);
-  if (!reply || reply.errcode) showErrorToast(reply);
-  else dispatch(updatePersistUserModelState({ isRefuse: refuse }));
+  const keep = () => dispatch(updatePersistUserModelState({ isRefuse: refuse }));
+  const reply = await coverChange(refuseChallengeOrNot({ refuse }), keep);
+  if (reply?.errcode !== 0) showErrorToast(reply);
 }

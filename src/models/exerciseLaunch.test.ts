@@ -82,6 +82,7 @@ test('a daily practice may come as the name of a subject', async () => {
   fakeHttp({ errcode: 1, data: 's1' });
   await dayTask();
   answer(GetSubjectTmReq, refusal(15));
+  await seconds(0);
   expect([opened, shown.at(-1)]).toEqual([[], 'toast 操作失败']);
   fakeHttp({ errcode: 1, data: 's1' }, [0, 0, [0, 0]]);
   await dayTask();

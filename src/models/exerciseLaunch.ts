@@ -1,11 +1,11 @@
 /** Fetches a set of problems and opens the screen that plays it. */
 import { requestWaitAsync } from '@/api/http';
 import { getSubjectContentWb } from '@/api/questionWbApi';
-import { CommonAck } from '@/protocol';
+import { CommonAck, type GetTmAck } from '@/protocol';
 import { parseStage, stageName, stageOrder, taskLimit } from '@/school';
 import { getRouter } from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
-import { showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
+import { coverLoad, coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import type { Outcome } from '@/wire';
 import { getLoginSid, getUid } from './ownRecord';
@@ -72,18 +72,20 @@ function openExercises(params: ExerciseParams, screen = '/pages/exercises/khlx')
 
 export const openProblemList = (list: ProblemList) => openExercises(list, '/pages/newQuestionLib/tkdqExercise');
 
-/** A failure is shown, and only `onFailure` hears of it. */
-export function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => void, onFailure?: () => void): void {
-  const endWait = showWaitLayer();
-  getSubjectContentWb({
-    subjectId,
-    callBackFunc: (reply) => {
-      endWait();
-      if (!(reply instanceof CommonAck)) return callback(reply._tm);
-      showErrorToast(reply);
-      onFailure?.();
-    },
-  });
+const askForSubject = (subjectId: string) =>
+  new Promise<GetTmAck | CommonAck>((resolve) => getSubjectContentWb({ subjectId, callBackFunc: resolve }));
+
+const problemsIn = (reply: GetTmAck | CommonAck) => (reply instanceof CommonAck ? undefined : reply._tm);
+
+/** For a screen that shows the problems. */
+export const loadSubject = (subjectId: string) => coverLoad(askForSubject(subjectId), problemsIn);
+
+/** For a tap. A failure is shown. */
+export async function fetchSubject(subjectId: string, callback: (eSet: Exercise[]) => void): Promise<void> {
+  const reply = await coverWhile(askForSubject(subjectId));
+  const eSet = problemsIn(reply);
+  if (eSet) callback(eSet);
+  else showErrorToast(reply);
 }
 
 /** Opens the practice of a stage with problems that the server chooses. */
@@ -102,7 +104,7 @@ export function playCourseDtbV1(
   type = 'kehou',
   clickSource = '',
 ): void {
-  fetchSubject(subjectId, (eSet) => {
+  void fetchSubject(subjectId, (eSet) => {
     const params = { eSet, title, id: subjectId, type, index: stage };
     const { index, subIdx } = getState().studyInfo;
     const asked = parseStage(stage);
@@ -125,6 +127,6 @@ export async function dayTask(): Promise<void> {
   const problems = reply.data;
   if (Array.isArray(problems)) openExercises({ eSet: problems, ...params });
   else if (typeof problems === 'string') {
-    fetchSubject(problems, (eSet) => openExercises({ eSet, ...params, id: problems }));
+    void fetchSubject(problems, (eSet) => openExercises({ eSet, ...params, id: problems }));
   }
 }

@@ -204,7 +204,7 @@ function answering(...answers: (boolean | undefined)[]) {
     asked.push(content);
     queueMicrotask(() => (answer === undefined ? onDismiss!() : callback!(answer)));
   };
-  onTestFinished(setFeedbackHost({ toast() {}, box, showWaitLayer: () => () => {}, removeWaitLayer() {} }));
+  onTestFinished(setFeedbackHost({ toast() {}, box, showWaitLayer: () => () => true, removeWaitLayer() {} }));
   return asked;
 }
 

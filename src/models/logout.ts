@@ -1,7 +1,7 @@
 /** The end of a login, and the way back in. */
 import { resetLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
-import { getErrorDesc, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
+import { getErrorDesc, removeWaitLayer, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
 import { dropLogin, login } from './login';
 import { getLoginSid } from './ownRecord';
 import { forgetSid, isLoggedIn } from './session';
@@ -15,6 +15,7 @@ const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/
  */
 export function resetLogin(reply?: unknown, clearTicket = true): void {
   const sid = getLoginSid();
+  removeWaitLayer();
   dropLogin();
   if (clearTicket) void forgetSid(sid);
   dispatch(updateNoPersistUserModelState({ _local_time: 0 }));

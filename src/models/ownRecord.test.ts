@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { modifyUserNickName } from '@/api/users';
 import { fakeHttp, seconds } from '@/api/wire.fixture';
 import { decodePayload } from '@/cipher';
 import { playAs } from '@/platform/play';
@@ -23,11 +24,14 @@ import {
   selectIsTeenMode,
   setTeenMode,
   unbindAccount,
+  updateUserNickName,
 } from './ownRecord';
 import { holdMusic, playAudio, playCapture, setMusicOn, startMusic, stopMusic } from './sounds';
 import { dispatch, getState } from './state';
+import { jumpToNext } from './study';
 import { getSignInfo, isReceiveTask, setActivityInfo, setSign, setTaskBadgeNum, taskBadges } from './tasks';
 import eventBus from '@/utils/event';
+import { coverChange } from '@/utils/feedback';
 
 afterEach(() => {
   playAs('');
@@ -119,6 +123,17 @@ test('a phone and an outside account are told apart, and either keeps an account
   expect(bound()).toEqual(['', true]);
   resetLogin();
   expect(isAnonymous()).toBe(false);
+});
+
+test('what one child has changed is nothing to the next one on the device', async () => {
+  const { answer } = learner({ study: { progress: 1 } });
+  fakeHttp({ errcode: 0 });
+  const renamed = coverChange(modifyUserNickName('哥哥'), () => updateUserNickName('哥哥'));
+  jumpToNext();
+  dispatchUserInfo('_id', 8);
+  answer(StudyInfoSaveNotify);
+  expect(await renamed).toBeUndefined();
+  expect(getState()).toMatchObject({ loginAck: { _user_info: { _nickname: '小明' } }, studyInfo: { index: 12 } });
 });
 
 test('values of the own record', () => {

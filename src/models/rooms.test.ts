@@ -71,7 +71,7 @@ test('a game server that is gone can be asked again for the same room', async ()
   const { answer, sent } = learner();
   fakeHttp({ serverid: '' });
   const box = vi.fn();
-  onTestFinished(setFeedbackHost({ toast() {}, box, showWaitLayer: () => () => {}, removeWaitLayer() {} }));
+  onTestFinished(setFeedbackHost({ toast() {}, box, showWaitLayer: () => () => true, removeWaitLayer() {} }));
   await userEnterRoom({ serverId: room });
   answer(EnterRoomReq, refusal(5));
   box.mock.lastCall![0].callback(true);

@@ -40,8 +40,8 @@ export async function userEnterRoom(entry: RoomEntry = {}): Promise<void> {
   enterRoomWb({
     serverId,
     desc: settled.isShowTipBox ? CONNECTING : undefined,
-    callBackFunc: (ack) => {
-      if (ack._error) void onRefused(ack, settled, isOwnSeat);
+    callBackFunc: (ack, isWanted) => {
+      if (ack._error && (isWanted || isOwnSeat)) void onRefused(ack, settled, isOwnSeat);
     },
   });
 }
@@ -82,7 +82,7 @@ export async function hasReplay(ack: CommonAck, { serverId, detachUid, tryOpenZh
   forgetSeatIn(serverId);
   if (!detachUid) return false;
   const seat = { serverId, userId: detachUid === true ? getUid() : detachUid };
-  if (!ack._errmsg) await freeSeat(seat);
+  if (!ack._errmsg) await coverWhile(freeSeat(seat));
   return Boolean(tryOpenZhanJi) && replayLastGame(seat);
 }
 
@@ -91,7 +91,7 @@ const replay = (globalId: string, whenMissing?: string) => zhanJiDetailApi(globa
 
 /** The same for the game that was played last on a seat; false when none is stored. */
 async function replayLastGame(seat: Seat): Promise<boolean> {
-  const game = await getUserBattleHistoryGlobalId(seat).catch(() => undefined);
+  const game = await coverWhile(getUserBattleHistoryGlobalId(seat)).catch(() => undefined);
   if (game?.data) replay(game.data);
   return Boolean(game?.data);
 }
@@ -106,12 +106,12 @@ export async function userEnterRoomWidthGlobalId(globalId: string, detachUid: bo
 
 /** Enters the room of a live lesson, or a race server. */
 export function enterGameServer(serverId: string, wait = true, onRefused: ReplyHandler = showErrorToast): void {
-  const onReply = (ack: CommonAck) => {
-    if (!ack._error) return;
+  const onReply: ReplyHandler = (ack, isWanted) => {
+    if (!ack._error || !isWanted) return;
     const isWrong = ack._errmsg === '密码错误';
     if (isWrong) showErrorToast(ack);
     if (isWrong || ack._errmsg === '需要密码') dialogs.askPassword(serverId, wait, onRefused);
-    else onRefused(ack);
+    else onRefused(ack, isWanted);
   };
   enterRoomWb({ serverId, desc: wait ? CONNECTING : undefined, callBackFunc: onReply });
 }

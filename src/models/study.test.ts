@@ -129,7 +129,8 @@ test('a skip: asked first, then done, and older stages are no longer news', asyn
   stop();
   expect(changes.mock.calls[0][0]).toMatchObject({ jump: true, length: 2 });
   expect(getState()).toMatchObject({ studyInfo: { index: 13 }, extraInfo: { startIdx: [13, 0] } });
-  expect(shown).toEqual(['toast 操作失败', 'toast 操作成功']);
+  const covered = ['wait 跳过课程', 'done'];
+  expect(shown).toEqual([...covered, 'toast 操作失败', ...covered, 'toast 操作成功']);
   expect(await unsavedStages(7)).toEqual([]);
 });
 

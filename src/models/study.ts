@@ -1,5 +1,5 @@
 /** The learner's way along the lessons: finished stages, skips, and what the server hears of them. */
-import { conn, type ReplyHandler } from '@/api/conn';
+import { conn } from '@/api/conn';
 import { CommonAck, ErrorCode, StudyInfoGiftPush } from '@/protocol';
 import {
   accountAge,
@@ -22,7 +22,7 @@ import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateStudyInfo } from '@/store/features/studyInfo';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
-import { getErrorDesc, showErrorToast, showToast } from '@/utils/feedback';
+import { getErrorDesc, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
 import { startTimer } from '@/utils/timers';
 import { notify_cls } from './classNotices';
 import { course_idx } from './courseStrip';
@@ -124,15 +124,16 @@ export function jumpToCourse(lesson: number, callback?: SaveCallback): void {
 
 /** The learner moves only when the server has agreed: a skip that got lost must not come back by itself later. */
 function skipTo(study: StudyInfo, changes: StageChange[], callback?: SaveCallback): void {
-  const uid = getUid();
+  const endWait = showWaitLayer('跳过课程');
   saveStudyInfoToServer(studyPayload(study, true), (reply) => {
-    const hasMoved = !isRefused(reply) && uid === getUid();
+    const hasMoved = !isRefused(reply);
     if (hasMoved) {
       dispatch(updateStudyInfo(study));
       dispatch(updateExtraInfo({ startIdx: [study.index, study.subIdx] }));
-      void forgetStages(uid);
+      void forgetStages(getUid());
       if (changes.length) announce(Object.assign([...changes], { jump: true }));
     }
+    if (!endWait()) return;
     showToast(hasMoved ? ErrorCode[ErrorCode.error_ok]! : getErrorDesc(reply));
     callback?.(reply);
   });
@@ -144,7 +145,7 @@ const isRefused = (reply: StudyInfoGiftPush | CommonAck): reply is CommonAck =>
   reply instanceof CommonAck && reply._error !== ErrorCode.error_ok;
 
 /** Saves a JSON text with the learner's record. Without a callback no answer is awaited. */
-export function saveStudyInfoToServer(json: string, callback?: ReplyHandler<StudyInfoGiftPush>): void {
+export function saveStudyInfoToServer(json: string, callback?: (reply: StudyInfoGiftPush | CommonAck) => void): void {
   if (!callback) return conn.notify(studyPacket(json));
   conn.request(studyPacket(json, true), (reply) => {
     if (reply instanceof StudyInfoGiftPush && reply._count > 0) updateGiftView(reply);

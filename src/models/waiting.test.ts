@@ -36,7 +36,7 @@ function atServer(told: string[]) {
   const { socket } = learner();
   const wait = begin();
   const steps = {
-    'gives up': () => wait.end((reply) => told.push(reply ? 'bye' : 'stays')),
+    'gives up': () => wait.end((outcome) => told.push(outcome ? 'bye' : 'stays')),
     'view goes': () => wait.end(),
     heard: () => hear(true),
     unheard: () => hear(false),
@@ -65,6 +65,11 @@ test.each<[steps: Step[], told: string]>([
   [['timed out', 'heard', 'view goes'], 'enter leave 网络超时'],
   [['taken in', 'server ends it', 'view goes'], 'enter view'],
   [['found', 'no reply', 'view goes'], 'enter leave'],
+  // Whoever gives up may go, also when the server knew it before; a place found meanwhile is given back too.
+  [['refused', 'gives up'], 'enter 等级不够 bye'],
+  [['taken in', 'server ends it', 'gives up'], 'enter view bye'],
+  [['no reply', 'heard', 'gives up'], 'enter leave 网络错误! bye'],
+  [['no reply', 'heard', 'found', 'gives up', 'heard'], 'enter leave 网络错误! leave bye'],
   // A reply that comes late shows nothing; the place that it brings is given back.
   [['view goes', 'heard', 'taken in'], 'enter leave leave'],
   [['view goes', 'heard', 'refused'], 'enter leave'],

@@ -24,17 +24,25 @@ export interface Queue<Left = unknown> {
   onFailed: (reply?: Reply) => void;
 }
 
+/** The server knows that the learner waits no longer; by this reply, if it had to be told. */
+interface Told<Left> {
+  reply?: Left;
+}
+
 export interface Wait<Left = unknown> {
   /**
-   * The learner waits no longer, and the server is told. Of several listeners the last one gets its reply, or nothing
-   * when there was none; then it can be told again.
+   * The learner waits no longer, and the server is told, unless it knows. Of several listeners the last one hears of it;
+   * it gets nothing when telling has failed, and then the server can be told again.
    */
-  end: (onTold?: (reply?: Left) => void) => void;
+  end: (onTold?: (told?: Told<Left>) => void) => void;
   /** The server has ended the wait. Whatever still comes of it is old. */
   settle: () => void;
-  /** A push has shown that the learner has a place, whatever becomes of the reply. */
+  /** A push has shown that the learner has a place, whatever the server was told before and becomes of the reply. */
   noteEntered: () => void;
 }
+
+/** Nobody has to tell the server. */
+const known = Promise.resolve({});
 
 /** The server keeps one place for each learner. */
 let latest: Wait | undefined;
@@ -46,22 +54,21 @@ const isTimeout = ({ _error }: Reply) => _error === ErrorCode.error_connection_t
 
 export function beginWait<Left>({ enter, leave, onEntered, onFailed }: Queue<Left>): Wait<Left> {
   let state: 'entering' | 'waiting' | 'over' | 'settled' = 'entering';
-  let isTold = false;
-  let listener: ((reply?: Left) => void) | undefined;
+  let told: Promise<Told<Left> | undefined> | undefined;
+  let listener: ((told?: Told<Left>) => void) | undefined;
 
   const stop = (how: 'over' | 'settled') => {
     state = how;
     removers.splice(0).forEach((remove) => remove());
   };
 
-  async function giveBack() {
-    isTold = true;
-    const told = leave().catch(() => undefined);
-    goodbye = told;
-    const reply = await told;
-    isTold = reply !== undefined;
-    listener?.(reply);
-    listener = undefined;
+  function giveBack() {
+    const telling: Promise<Told<Left> | undefined> = leave().then(
+      (reply) => ({ reply }),
+      () => void (told === telling && (told = undefined)),
+    );
+    goodbye = told = telling;
+    return telling;
   }
 
   async function ask() {
@@ -78,7 +85,7 @@ export function beginWait<Left>({ enter, leave, onEntered, onFailed }: Queue<Lef
     }
     // Without a reply the server may have taken the learner in all the same.
     if (!reply || isSuccess(reply) || isTimeout(reply)) void giveBack();
-    else isTold = true;
+    else told = known;
     if (!isWanted) return;
     stop('over');
     onFailed(reply);
@@ -86,23 +93,26 @@ export function beginWait<Left>({ enter, leave, onEntered, onFailed }: Queue<Lef
 
   const wait: Wait<Left> = {
     end(onTold) {
-      if (state === 'settled') return;
       listener = onTold;
-      stop('over');
-      if (!isTold) void giveBack();
+      if (state !== 'settled') stop('over');
+      void (told ?? giveBack()).then((outcome) => {
+        if (listener === onTold) onTold?.(outcome);
+      });
     },
     settle() {
       stop('settled');
       listener = undefined;
+      told = known;
     },
     noteEntered() {
       if (state === 'entering') state = 'waiting';
+      told = undefined;
     },
   };
   // The server takes whoever is gone out of its queue.
   const onStatus = (connection: LongConnectionTs) => {
     if (connection.isConnected()) return;
-    isTold = true;
+    told = known;
     stop('over');
     onFailed({ errmsg: '网络不可用' });
   };

@@ -77,7 +77,7 @@ async function start(changes: Partial<UpdateDevice> = {}) {
   let box: BoxOptions | undefined;
   const release = setFeedbackHost({
     toast() {},
-    showWaitLayer: () => () => {},
+    showWaitLayer: () => () => true,
     removeWaitLayer() {},
     box: (options) => void (box = options),
   });

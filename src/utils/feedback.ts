@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
 import { getErrorCodeDesc } from '@/protocol';
+import type { Outcome } from '@/wire';
 
 /** What everybody may ask of the screen without knowing any: the shell fills it in at start. */
 export interface FeedbackHost {
   toast(text: string): void;
   /** opens a box; `callback` gets true or false, at most once. Returns what dismisses it. */
   box(options: BoxOptions): (() => void) | void;
-  /** returns what ends this wait */
-  showWaitLayer(text?: string): () => void;
+  /** returns what ends this wait, and tells whether it still stood */
+  showWaitLayer(text?: string): () => boolean;
   removeWaitLayer(): void;
 }
 
@@ -28,7 +29,7 @@ export interface BoxOptions {
   onDismiss?: () => void;
 }
 
-const silent: FeedbackHost = { toast() {}, box() {}, showWaitLayer: () => () => {}, removeWaitLayer() {} };
+const silent: FeedbackHost = { toast() {}, box() {}, showWaitLayer: () => () => true, removeWaitLayer() {} };
 let host = silent;
 
 /** Returns the function that takes the host away again. */
@@ -40,12 +41,64 @@ export function setFeedbackHost(next: FeedbackHost): () => void {
 }
 
 export const showToast = (text: string) => host.toast(text);
-/** Covers the screen. Whoever does gets what ends that wait; the cover goes with the last one. */
+/**
+ * Covers the screen. Whoever does gets what ends that wait; the cover goes with the last one. The wait is the wish: once
+ * the screen has moved on the cover is gone, and what ends the wait says that it no longer stood.
+ */
 export const showWaitLayer = (text?: string) => host.showWaitLayer(text);
-/** Ends every wait, whoever began it. */
+/** Takes every wait away, whoever began it. */
 export const removeWaitLayer = () => host.removeWaitLayer();
-/** The screen is covered until the reply has come, or failed to. */
-export const coverWhile = <Reply>(reply: Promise<Reply>, text?: string) => reply.finally(showWaitLayer(text));
+
+/** After that: the handlers of taps that still waited hear again. */
+export const waitsGone = 'waits.gone';
+
+declare module './event' {
+  interface AppEvents {
+    [waitsGone]: undefined;
+  }
+}
+
+/**
+ * The screen is covered until the reply has come, or failed to. A wait that was taken away gets neither. `onWait` gets
+ * what takes this one away.
+ */
+export function coverWhile<Reply>(
+  reply: Promise<Reply>,
+  text?: string,
+  onWait?: (endWait: () => void) => void,
+): Promise<Reply> {
+  const endWait = showWaitLayer(text);
+  onWait?.(endWait);
+  return new Promise((resolve) => {
+    const answer = () => void (endWait() && resolve(reply));
+    reply.then(answer, answer);
+  });
+}
+
+/**
+ * For a change that the server makes: `keep` notes it in any case, and the screen gets the reply while its wait stands, or
+ * nothing when there is none.
+ */
+export function coverChange<Reply extends Outcome>(change: Promise<Reply | undefined>, keep: (reply: Reply) => void) {
+  const answered = change.catch(() => undefined);
+  const noted = answered.then((reply) => {
+    if (reply?.errcode === 0) keep(reply);
+    return reply;
+  });
+  return coverWhile(noted);
+}
+
+/** For what a screen loads itself: that comes in any case, and only the words for a failure need the wait. */
+export async function coverLoad<Reply, Value>(
+  call: Promise<Reply>,
+  read: (reply: Reply) => Value | undefined,
+): Promise<Value | undefined> {
+  coverWhile(call).then(
+    (reply) => read(reply) ?? showErrorToast(reply),
+    () => {},
+  );
+  return read(await call);
+}
 
 export function showBox(options: BoxOptions) {
   return host.box({ ...options, title: options.title ?? '通知', okButtonText: options.okButtonText ?? '确认' });

@@ -4,7 +4,7 @@ export { ExerciseBoard, QuestionBankBoard } from './ExerciseBoard';
 export * from './layout';
 export { _load_e, closePractice, openPractice, refreshAudio } from './loading';
 export { reset } from './position';
-export { cover, goOn, isOpen, newPractice } from './practice';
+export { cover, goOn, isOpen, newPractice, whenOnTop } from './practice';
 export type { Practice } from './practice';
 export { isReadAloud } from './readAloud';
 export { recoverGo, replayAnswer } from './replays';

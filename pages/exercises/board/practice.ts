@@ -69,12 +69,14 @@ export const later = (practice: Practice, seconds: number, step: () => void) =>
 /** Seconds between the end of a verdict and what comes next. */
 const PAUSE = 0.2;
 
-/** Goes on after a verdict. Beneath another screen that waits until the learner returns. */
-export const goOn = (practice: Practice, step: () => void) =>
-  later(practice, PAUSE, () => {
-    if (practice.isCovered) practice.onReturn = forThisProblem(practice, step);
-    else step();
-  });
+/** Beneath another screen a step waits until the learner returns. */
+export function whenOnTop(practice: Practice, step: () => void) {
+  if (practice.isCovered) practice.onReturn = forThisProblem(practice, step);
+  else step();
+}
+
+/** Goes on after a verdict. */
+export const goOn = (practice: Practice, step: () => void) => later(practice, PAUSE, () => whenOnTop(practice, step));
 
 export function cover(practice: Practice, isCovered: boolean) {
   practice.isCovered = isCovered;

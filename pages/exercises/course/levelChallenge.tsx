@@ -1,9 +1,10 @@
 /** The server's record of the level challenge, and the coins that it brings. */
-import { conn } from '@/api/conn';
+import { conn, loginEvent } from '@/api/conn';
 import { encodePayload } from '@/cipher';
 import { PortalsManager } from '@/component/overlay';
 import { ReceiveCoin } from '@/modals/receiveCoin';
 import { getUid, setCoin } from '@/models/ownRecord';
+import { isLoggedIn } from '@/models/session';
 import { CommitExerciseResultAck, CommitExerciseResultReq } from '@/protocol';
 import { battleinfo, challengeCoins } from '@/school';
 import getStore, { goBack } from '@/store';
@@ -14,7 +15,7 @@ import eventBus from '@/utils/event';
 import { getErrorDesc, showKeyAsk, showWaitLayer } from '@/utils/feedback';
 import { startTimer, stopTimer } from '@/utils/timers';
 import { type Course, isNewCheckpoint } from './course';
-import { infoOf, isOpen, getTmInfo, updateInfo } from '../board';
+import { infoOf, isOpen, getTmInfo, type Practice, updateInfo, whenOnTop } from '../board';
 
 /** Has the server record the solved problem; then `next` runs, or what a passed level leads to. */
 export async function recordChuangGuan(course: Course, next: () => void) {
@@ -37,9 +38,9 @@ export async function recordChuangGuan(course: Course, next: () => void) {
     void eventBus.emit(EVENT_NEXT_DICTIONARY, entersNextLevel);
     if (isOpen(practice)) goBack();
   };
-  PortalsManager.push(
-    <ReceiveCoin day_coin={coins} pass={isLast} txt={isLast ? '成功解锁下一关' : undefined} callfunc={goOn} />,
-  );
+  const txt = isLast ? '成功解锁下一关' : undefined;
+  const earned = <ReceiveCoin day_coin={coins} pass={isLast} txt={txt} callfunc={goOn} />;
+  whenOnTop(practice, () => PortalsManager.push(earned));
 }
 
 /** What the current problem brings: its coins, and whether it ends the outer level, and the inner one. */
@@ -68,9 +69,14 @@ async function upload({ practice, params }: Course): Promise<CommitExerciseResul
     reqkey: `${getUid()}_${Date.now()}_${getRand(1, 1000000)}`,
   });
   for (;;) {
-    const reply = await send(data);
+    const reply = await send(practice, data);
     if (reply instanceof CommitExerciseResultAck) return reply;
+    const hasLogin = isLoggedIn();
+    if (hasLogin) await new Promise<void>((resolve) => whenOnTop(practice, resolve));
+    else await nextLogin();
     if (!isOpen(practice)) return;
+    // It couldn't have been saved: nobody has to be asked.
+    if (!hasLogin) continue;
     const answer = await showKeyAsk({
       title: '提示',
       content: `${getErrorDesc(reply)}\n成绩还没有保存，要重新发送吗？`,
@@ -81,12 +87,22 @@ async function upload({ practice, params }: Course): Promise<CommitExerciseResul
   }
 }
 
+const nextLogin = () =>
+  new Promise<void>((resolve) => {
+    const stop = eventBus.on(loginEvent, () => {
+      stop();
+      resolve();
+    });
+  });
+
 /** A child that waits longer than this reads why. */
 const PATIENCE = 1;
 
-async function send(data: string) {
+async function send(practice: Practice, data: string) {
   let endWait = () => {};
-  const sign = startTimer(PATIENCE, () => (endWait = showWaitLayer('正在保存成绩')));
+  const sign = startTimer(PATIENCE, () => {
+    if (!practice.isCovered) endWait = showWaitLayer('正在保存成绩');
+  });
   const reply = await new Promise((resolve) => conn.request(new CommitExerciseResultReq(true, { data }), resolve));
   stopTimer(sign);
   endWait();

@@ -12,7 +12,7 @@ import { coverWhile } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import { dateFormat1 } from '@/utils/time';
 import type { Course } from './course';
-import { infoOf } from '../board';
+import { infoOf, whenOnTop } from '../board';
 
 interface Earned {
   show_progress: { oldProgress: number; newProgress: number; nowProgress?: number };
@@ -24,14 +24,16 @@ export async function showResult(course: Course) {
   const { practice, params } = course;
   const { right, total } = getScore(infoOf(practice).starList, params.eSet.length);
   const end = params.type === 'mryl' ? endDay(right, total) : endStage(course, right, total);
-  const { show_progress, reply } = await coverWhile(end, '正在结算,请稍等!');
-  showKhlxResult(course, {
+  void coverWhile(end, '正在结算,请稍等!');
+  const { show_progress, reply } = await end;
+  const outcome = {
     pet_decorator: reply instanceof StudyInfoGiftPush ? { giftid: reply._giftid, number: reply._count } : null,
     how_star: practiceStars(right, total),
     succTotal: right,
     errTotal: total - right,
     show_progress,
-  });
+  };
+  whenOnTop(practice, () => showKhlxResult(course, outcome));
 }
 
 /** Opens the result screen; this one stays beneath it. */

@@ -1,9 +1,8 @@
-import { request } from '@/api/http';
+import { requestAsync } from '@/api/http';
 import { getLoginSid } from '@/models/ownRecord';
 import { getStudyInfo } from '@/models/study';
 import { stageName } from '@/school';
-import { showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
-import type { Outcome } from '@/wire';
+import { coverChange, showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
 import { infoOf, isOpen, type Practice, getTmInfo, updateInfo } from '../board';
 
 /** Puts the problem among the learner's favourites, or asks whether to take it out. */
@@ -12,20 +11,17 @@ export function favoriteClick(practice: Practice) {
   const id = getTmInfo(info)?._id;
   if (!id) return;
   if (!info.isSc) return keep(practice, id, true);
-  showAskBoxTs({ content: '确定要移除收藏吗?', callback: (isSure) => isSure && keep(practice, id, false) });
+  showAskBoxTs({ content: '确定要移除收藏吗?', callback: (isSure) => isSure && void keep(practice, id, false) });
 }
 
 const currentStage = () => stageName(getStudyInfo().index, getStudyInfo().subIdx);
 
-function keep(practice: Practice, id: string, isKept: boolean) {
+async function keep(practice: Practice, id: string, isKept: boolean) {
   const [fav, unfav] = isKept ? [[id], []] : [[], [id]];
   const data = { sid: getLoginSid(), fav, unfav, vid: practice.category ?? currentStage() };
-  const callback = (reply?: Outcome) => {
-    if (reply?.errcode !== 0) return showMsgBoxTs({ content: reply?.errmsg || '网络错误!' });
-    note(practice, id, isKept);
-    showToast(isKept ? '收藏成功!' : '移除收藏成功!');
-  };
-  request({ api: 'favourite', data, wait: '', callback });
+  const reply = await coverChange(requestAsync({ api: 'favourite', data }), () => note(practice, id, isKept));
+  if (reply?.errcode === 0) showToast(isKept ? '收藏成功!' : '移除收藏成功!');
+  else showMsgBoxTs({ content: reply?.errmsg || '网络错误!' });
 }
 
 /** The problem's own record learns of it too, for the next time that it is loaded. */

@@ -3,10 +3,10 @@ import { analysisWinRate } from '@/api/battle';
 import { endTrial } from '@/go';
 import { winRatePrice } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { clearInfluence } from './estimate';
 import { switchTrial } from './moves';
-import { ask, keep, waitFor } from './overlays';
+import { ask, keep } from './overlays';
 import { change, isEditOf, type Room, roomResultOf } from './room';
 import { getSGF } from './sharing';
 
@@ -32,7 +32,8 @@ async function getWinRate(room: Room): Promise<void> {
   if (!(await ask(room, { content, okButtonText: '复盘' }))) return;
 
   const sgf = getSGF(room, true, endTrial(room.state.get().record, true));
-  const reply = await waitFor(room, '加载中', analysisWinRate(sgf));
+  const rates = analysisWinRate(sgf).catch(() => undefined);
+  const reply = await coverWhile(rates, '加载中', (wait) => keep(room, wait));
   if (Array.isArray(reply)) change(room, { winRate: reply, isReview: true });
   else if (reply?.errcode === TOO_FEW_COINS) showToast('围棋币不足');
   else if (reply) showErrorToast(reply);

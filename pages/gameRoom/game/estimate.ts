@@ -2,8 +2,8 @@
 import { getXingShiInfluence } from '@/api/battle';
 import { positionText, readEstimate } from '@/go';
 import { getLoginSid } from '@/models/ownRecord';
-import { showErrorToast } from '@/utils/feedback';
-import { closeRequest, waitFor } from './overlays';
+import { coverWhile, showErrorToast } from '@/utils/feedback';
+import { closeRequest, keep } from './overlays';
 import { change, type Room, type RoomState } from './room';
 
 type ShownEstimate = NonNullable<RoomState['estimate']>;
@@ -44,7 +44,8 @@ export async function toggleEstimate(
   change(room, { isLooking: true });
   const data = positionText(record.stones);
   const body = isLearner ? { status: 1, sid: getLoginSid(), data } : data;
-  const reply = room.xingShiCache.get(data) ?? (await waitFor(room, waitText, getXingShiInfluence(body)));
+  const ask = () => getXingShiInfluence(body).catch(() => undefined);
+  const reply = room.xingShiCache.get(data) ?? (await coverWhile(ask(), waitText, (wait) => keep(room, wait)));
   // The game has ended meanwhile.
   if (!room.state.get().isLooking) return;
   if (typeof reply === 'string' && reply) {

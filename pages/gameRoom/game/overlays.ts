@@ -48,24 +48,8 @@ export function ask(room: Room, question: Question, isOnRequest = false): Promis
 /** The question goes when the request ends that it is about. */
 export const askOnRequest = (room: Room, question: Question) => ask(room, question, true);
 
-function waitLayer(room: Room, text: string): Remover {
-  return keep(room, showWaitLayer(text));
-}
-
-/** The reply to a call, behind the wait layer; nothing when the call fails. Once the room has closed, it never comes. */
-export function waitFor<Reply>(room: Room, text: string, call: Promise<Reply>): Promise<Reply | undefined> {
-  const endWait = waitLayer(room, text);
-  return new Promise((resolve) => {
-    const finish = (reply?: Reply) => {
-      endWait();
-      if (!room.isClosed) resolve(reply);
-    };
-    call.then(finish, () => finish());
-  });
-}
-
 /** Shows that a request waits for its answer. With `onGiveUp` the learner may withdraw it. */
 export function awaitAnswer(room: Room, text: string, onGiveUp?: () => void): void {
   closeRequest(room);
-  room.requested.add(onGiveUp ? keep(room, room.dialogs.loader(text, onGiveUp)) : waitLayer(room, text));
+  room.requested.add(keep(room, onGiveUp ? room.dialogs.loader(text, onGiveUp) : showWaitLayer(text)));
 }

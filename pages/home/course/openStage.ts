@@ -1,7 +1,7 @@
 import { getStudyInfo, jumpToNext, playCourseDtbV1, xtStartAI } from '@/models/user';
 import { type CourseClipItem, DAY_IS_FULL, stageName } from '@/school';
 import { getRouter } from '@/store';
-import { showAskBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
+import { showAskBoxTs, showToast } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 
 const learnFirst = () => showToast('请先学完前面课程!');
@@ -27,11 +27,5 @@ export function openStage(item: CourseClipItem, title = `${item.id}.${item.name}
 
 /** The day's lessons are done, but who wants to may go on. */
 function offerSkip() {
-  showAskBoxTs({
-    content: DAY_IS_FULL,
-    callback: (confirmed) => {
-      if (!confirmed) return;
-      jumpToNext(showWaitLayer('跳过课程'));
-    },
-  });
+  showAskBoxTs({ content: DAY_IS_FULL, callback: (confirmed) => confirmed && jumpToNext() });
 }

@@ -18,7 +18,7 @@ function chatWith(count: number) {
     const { _startID, _endID } = packet as LiveChatMsgReq;
     asked.push([_startID, _endID]);
     const ids = _startID < 0 ? range(0, count).slice(_startID) : range(_startID, _endID).slice(0, 50);
-    answer(new LiveChatMsgAck(0, { _chatMsgs: ids.map((id) => line(id)) }));
+    answer(new LiveChatMsgAck(0, { _chatMsgs: ids.map((id) => line(id)) }), true);
   });
   const chat = openChat(ME);
   return { chat, asked, ids: () => chat.state.get().chatMsgs.map(({ _id }) => _id) };

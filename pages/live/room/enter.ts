@@ -1,6 +1,6 @@
 /** The ways into a room. The server's enter replies name no request, so each is taken for the visit that is on. */
 import { conn } from '@/api/conn';
-import { requestWaitAsync } from '@/api/http';
+import { request } from '@/api/http';
 import type { UserRecord } from '@/wire';
 import { add_user, live_status, newLesson, writeEnterReply } from '@/lesson';
 import { clearScreen } from '@/models/handlers/roomEntry';
@@ -36,6 +36,18 @@ let visit: Visit | undefined;
 
 /** Seconds for which a room that has just been set up hears of nothing new. */
 const SETTLING = 0.3;
+
+/** What a room hears. Nothing else has to wait for it, least of all a game of the user's own. */
+const roomPushes = [
+  PacketType.LIVE_ENTERROOM_NOTIFY,
+  PacketType.LIVE_LEAVEROOM_NOTIFY,
+  PacketType.token_renew_notify,
+  PacketType.LIVE_CHAT_NOTIFY,
+  PacketType.live_operate_notify,
+  PacketType.LIVE_ROOMSTART_Notify,
+  PacketType.LIVE_ROOMEND_Notify,
+  PacketType.ERROR_NOTIFY,
+];
 
 /** No refusals: the next login asks again. */
 const CUT_OFF: readonly number[] = [ErrorCode.error_connection_not_avaliable, ErrorCode.error_no_right];
@@ -82,13 +94,13 @@ function onRefused({ room }: Visit, ack: CommonAck): void {
 
 eventBus.on(PacketType.live_enter_room_ack, show, 'live_enter_room_ack');
 
-async function show(ack: EnterReply): Promise<void> {
+function show(ack: EnterReply): void {
   const own = visit;
   // The user has given up or left meanwhile, for good or for another lesson.
   if (!own) return conn.notify(new LeaveRoomReq());
   if (own.info._roomid !== ack._roominfo._roomid) return;
 
-  const release = conn.hold();
+  const release = conn.hold(roomPushes);
   if (own.room) {
     own.room.update(stateFrom(ack));
     own.room.chat.catchUp();
@@ -96,13 +108,18 @@ async function show(ack: EnterReply): Promise<void> {
     return;
   }
   own.entered = { on: conn.socketTask, release };
-  const api = `user/userinfo?id=${ack._roominfo._creator}` as const;
-  const creatorInfo = await requestWaitAsync<'user/userinfo'>({ api });
-  if (creatorInfo && !creatorInfo.errcode) return openScreen({ ack, creatorInfo });
-  visit = undefined;
-  showErrorToast(creatorInfo);
-  conn.notify(new LeaveRoomReq());
-  release();
+  request<'user/userinfo'>({
+    api: `user/userinfo?id=${ack._roominfo._creator}`,
+    wait: '',
+    callback(creatorInfo, isWanted) {
+      if (isWanted && creatorInfo && !creatorInfo.errcode) return openScreen({ ack, creatorInfo });
+      release();
+      if (isWanted) showErrorToast(creatorInfo);
+      if (own !== visit) return;
+      visit = undefined;
+      conn.notify(new LeaveRoomReq());
+    },
+  });
 }
 
 /** The screen of a room has opened: from now on the visit is this room's. Returns what ends it. */

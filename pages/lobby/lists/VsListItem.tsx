@@ -8,14 +8,14 @@ import { ownSize, useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
 import { userEnterRoom } from '@/models/rooms';
 import { aiUid } from '@/school';
-import { showToast } from '@/utils/feedback';
+import { coverWhile, showToast } from '@/utils/feedback';
 import { onlineListImages as images } from '@/utils/image/onlineListImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import type { GameRow, Seat } from './gameRows';
 import { ListRow } from './TwoColumns';
 
 async function handleGotoWatch({ serverid, players: [white, black] }: GameRow) {
-  const own = await detectUserServerId(getUid()).catch(() => undefined);
+  const own = await coverWhile(detectUserServerId(getUid())).catch(() => undefined);
   if (!own) return;
   if (own.serverid && own.serverid !== serverid) return showToast('正在对弈，无法进入其他房间');
   await userEnterRoom({ serverId: serverid, detachUid: white.uid === aiUid ? black.uid : white.uid });

@@ -34,7 +34,7 @@ export function TmItem({ subject: { i, id, desc, count }, categoryType, selected
   const solved = useSolved(id);
   const open = () => {
     dispatch(updateSubjectsIdxCache({ [categoryType]: i }));
-    fetchSubject(id, (eSet) => openProblemList({ eSet, title: BANK_TITLE, id, type: 'xtdq', vid: categoryType }));
+    void fetchSubject(id, (eSet) => openProblemList({ eSet, title: BANK_TITLE, id, type: 'xtdq', vid: categoryType }));
   };
   return (
     <SubjectRow onPress={open} isDimmed={selected}>

@@ -3,9 +3,8 @@ import { StyleSheet } from 'react-native';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { useLoaded } from '@/hooks/useLoaded';
-import { fetchSubject } from '@/models/exerciseLaunch';
+import { loadSubject } from '@/models/exerciseLaunch';
 import { getTyepName } from '@/school';
-import type { Exercise } from '@/store/features/exerciseInfo';
 import { selectNewSubjectCache } from '@/store/features/newSubjectCache';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { questionLibImages } from '@/utils/image/questionLibImages';
@@ -19,9 +18,7 @@ import { ownAnswers } from '../parts/ownAnswers';
 export function ExerciseList() {
   const { subjectId, desc, title } = requireMyParams<Record<string, string>>(useLocalSearchParams());
   const { bigCategory, smallCateogry } = useAppSelector(selectNewSubjectCache);
-  const load = () =>
-    new Promise<Exercise[] | undefined>((resolve) => fetchSubject(subjectId, resolve, () => resolve(undefined)));
-  const { value: eSet = [], retry } = useLoaded(load, subjectId);
+  const { value: eSet = [], retry } = useLoaded(() => loadSubject(subjectId), subjectId);
   return (
     <ProblemGrid
       title={`${getTyepName(bigCategory, smallCateogry)}＞${title}`}

@@ -4,7 +4,7 @@ import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useOfServerTime } from '@/hooks/useServerTime';
 import { raceFee } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
-import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+import { coverWhile, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { wideButton } from '../RaceGround';
 import { getRequestAck } from '../raceServer';
@@ -12,10 +12,13 @@ import { matchTimeoutText } from './matchTimeout';
 
 export function EnrolButton({ onEnrolled }: { onEnrolled: () => void }) {
   async function enrol() {
-    const reply = await getRequestAck('enrollin', undefined, '正在报名');
-    if (reply._error) return showErrorToast(reply);
-    showToast('报名成功');
-    onEnrolled();
+    const enrolled = getRequestAck('enrollin').then((reply) => {
+      if (!reply._error) onEnrolled();
+      return reply;
+    });
+    const reply = await coverWhile(enrolled, '正在报名');
+    if (reply._error) showErrorToast(reply);
+    else showToast('报名成功');
   }
   const handleEnrollInClick = () =>
     showAskBoxTs({

@@ -6,7 +6,7 @@ import { hasAnonymousLogin, showLogin } from '@/modals/showLogin';
 import { isAnonymous, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
 import { host } from '@/platform/host';
 import { exitApp, RNRestart } from '@/platform/native';
-import { showAskBoxTs, showErrorToast, showMsgBoxTs, showToast } from '@/utils/feedback';
+import { coverChange, showAskBoxTs, showErrorToast, showMsgBoxTs, showToast } from '@/utils/feedback';
 import type { Outcome } from '@/wire';
 
 const inRed = (text: string) => <Text style={{ color: 'red' }}>{text}</Text>;
@@ -31,9 +31,8 @@ function unbind(what: string, call: () => Promise<Outcome | undefined>, note: ()
     </>,
     '仍要解除',
     async () => {
-      const isDone = (await call())?.errcode === 0;
-      if (isDone) note();
-      showToast(isDone ? '解绑成功!' : '解绑失败!');
+      const reply = await coverChange(call(), note);
+      showToast(reply?.errcode === 0 ? '解绑成功!' : '解绑失败!');
     },
   );
 }
@@ -43,10 +42,9 @@ export const unBindPhone = () => unbind('手机', unbindPhoneNumber, noteUnbound
 
 export function handleUnregister() {
   warn(<>注销帐号会{inRed('清除与它有关的全部个人信息，且无法恢复')}，确定要注销吗？</>, '仍要删除', async () => {
-    const reply = await deleteAccount();
+    const reply = await coverChange(deleteAccount(), () => void setSid(''));
     if (!reply) return;
     if (reply.errcode !== 0) return showErrorToast(reply);
-    await setSid('');
     showMsgBoxTs({ content: '注销成功', callback: quit, onDismiss: quit });
   });
 }

@@ -7,15 +7,17 @@ import { getState } from '@/models/state';
 import { getCostCoinById, setExp, updateUserNickName } from '@/models/user';
 import { pickPhoto, takePhoto } from '@/platform/photo';
 import { profileActions, readLevel } from '@/school';
-import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+import { coverChange, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import type { Outcome } from '@/wire';
 
-function send<Reply extends Outcome>(call: Promise<Reply>, success: string, keep?: (reply: Reply) => void) {
-  call.then((reply) => {
-    if (reply?.errcode !== 0) return showErrorToast(reply);
-    showToast(success);
-    keep?.(reply);
-  }, console.warn);
+async function send<Reply extends Outcome>(
+  call: Promise<Reply>,
+  success: string,
+  keep: (reply: Reply) => void = () => {},
+) {
+  const reply = await coverChange(call, keep);
+  if (reply?.errcode === 0) showToast(success);
+  else if (reply) showErrorToast(reply);
 }
 
 // -------------------------------------------------------------------------------------------------------- the picture
@@ -50,7 +52,7 @@ function askFor(title: string, content: string, onAgreed: () => unknown) {
 async function upload(picking: ReturnType<typeof pickPhoto>, notAPicture: string) {
   const picked = await picking;
   if (picked.kind === 'other') showToast(notAPicture);
-  if (picked.kind === 'image') send(uploadPhoto(picked.base64), '上传成功,审核时间24小时以内!');
+  if (picked.kind === 'image') void send(uploadPhoto(picked.base64), '上传成功,审核时间24小时以内!');
 }
 
 // ------------------------------------------------------------------------------------------------------ name and level
@@ -63,7 +65,7 @@ function edit(title: string, action: number, placeholder: string, callback: (tex
 
 export function handleModifyName() {
   edit('修改名字', profileActions.nickname, '输入你的名字', (nick) => {
-    if (nick) send(modifyUserNickName(nick), '修改成功', () => updateUserNickName(nick));
+    if (nick) void send(modifyUserNickName(nick), '修改成功', () => updateUserNickName(nick));
   });
 }
 
@@ -71,7 +73,7 @@ export function handleModifyLevel() {
   edit('修改等级', profileActions.level, '例如:15级(注意:只支持修改范围25级-5级)', (entry) => {
     if (!entry) return;
     const level = readLevel(entry);
-    if (level) send(modifyUserLevel(level), '修改等级成功', ({ data }) => setExp(data.exp));
+    if (level) void send(modifyUserLevel(level), '修改等级成功', ({ data }) => setExp(data.exp));
     else showToast('输入不合规!');
   });
 }

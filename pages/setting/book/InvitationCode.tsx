@@ -9,7 +9,7 @@ import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { dispatch } from '@/models/state';
 import { INVITATION_CODE_LENGTH } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { coverChange, showErrorToast, showToast } from '@/utils/feedback';
 import { commonImages } from '@/utils/image/commonImages';
 
 /** Asks for the code of the friend who has invited the learner. */
@@ -39,9 +39,10 @@ function UserSettingPopInputModal() {
 async function sendCode(text: string, close: () => void) {
   const code = text.replace(/\s/g, '').toUpperCase();
   if (code.length !== INVITATION_CODE_LENGTH) return showToast('邀请码长度错误!');
-  const reply = await sendInviteCode(code).catch(() => undefined);
+  const reply = await coverChange(sendInviteCode(code), ({ invitorUid }) => {
+    if (invitorUid) dispatch(updateExtraInfo({ invitorUid }));
+  });
   if (reply?.errcode !== 0) return showErrorToast(reply);
-  if (reply.invitorUid) dispatch(updateExtraInfo({ invitorUid: reply.invitorUid }));
   showToast('填写成功!');
   close();
 }

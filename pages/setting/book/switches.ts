@@ -4,7 +4,7 @@ import { dispatch } from '@/models/state';
 import { setMusicOn } from '@/models/user';
 import { RNRestart } from '@/platform/native';
 import { updatePersistUserModelState, type UserPersistModelState as Settings } from '@/store/features/userModelState';
-import { getErrorDesc, showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
+import { coverChange, getErrorDesc, showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
 import { startTimer } from '@/utils/timers';
 import type { Outcome } from '@/wire';
 
@@ -13,11 +13,10 @@ export type SwitchKey = { [Key in keyof Settings]-?: Settings[Key] extends boole
 export const keep = (settings: Partial<Settings>) => void dispatch(updatePersistUserModelState(settings));
 
 /** It is the server that refuses, so the switch moves when the server has heard. */
-const onServer = (key: SwitchKey, call: (wish: { refuse: boolean }) => Promise<Outcome>) => (wasOn: boolean) =>
-  call({ refuse: !wasOn }).then((reply) => {
-    if (reply?.errcode === 0) keep({ [key]: !wasOn });
-    else showToast(`切换失败, ${getErrorDesc(reply)}`);
-  }, console.warn);
+const onServer = (key: SwitchKey, call: (wish: { refuse: boolean }) => Promise<Outcome>) => async (wasOn: boolean) => {
+  const reply = await coverChange(call({ refuse: !wasOn }), () => keep({ [key]: !wasOn }));
+  if (reply && reply.errcode !== 0) showToast(`切换失败, ${getErrorDesc(reply)}`);
+};
 
 export const switchChallenges = onServer('isRefuse', refuseChallengeOrNot);
 export const switchClasses = onServer('isRefuseJoinCls', refuseJoinClassOrNot);

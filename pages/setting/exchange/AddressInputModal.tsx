@@ -11,7 +11,7 @@ import { getLoginAckUserInfo, setCoin } from '@/models/user';
 import { DuihuanAck } from '@/protocol';
 import type { Prize } from '@/school';
 import { appStyles } from '@/utils/appStyles';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
 
 export const showAddressInput = ({ data }: { data: Prize }) => showDialog(<AddressInputModal data={data} />);
@@ -22,9 +22,15 @@ function AddressInputModal({ data }: { data: Prize }) {
   const { _nickname, _username } = useAppSelector(getLoginAckUserInfo);
   const [address, setAddress] = useState('');
   const order = useOneAtATime(async () => {
-    const reply = await new Promise((callBackFunc) => exchangeGiftWb({ idx: data.idx, address, callBackFunc }));
+    const ordered = new Promise<unknown>((resolve) => {
+      const callBackFunc = (reply: unknown) => {
+        if (reply instanceof DuihuanAck) setCoin(reply._coin);
+        resolve(reply);
+      };
+      exchangeGiftWb({ idx: data.idx, address, callBackFunc });
+    });
+    const reply = await coverWhile(ordered);
     if (!(reply instanceof DuihuanAck)) return showErrorToast(reply);
-    setCoin(reply._coin);
     showToast('兑换成功!');
     close();
   });

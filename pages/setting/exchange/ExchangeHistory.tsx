@@ -10,7 +10,7 @@ import { useLoaded } from '@/hooks/useLoaded';
 import { DuihuanRecordAck, type DuihuanRecordItem, DuihuanRecordReq, getduihuan_statusDesc } from '@/protocol';
 import { selectPrizeByIdx } from '@/school';
 import { appStyles } from '@/utils/appStyles';
-import { showErrorToast } from '@/utils/feedback';
+import { coverLoad } from '@/utils/feedback';
 import { exchangeGiftImages as pictures } from '@/utils/image/exchangeGiftImages';
 import { taskImages } from '@/utils/image/taskImages';
 import { dateFormat } from '@/utils/time';
@@ -27,11 +27,9 @@ const titles = {
 const ROW_HEIGHT = 156 + returnSingleLineExtraHeight();
 
 const loadOrders = () =>
-  new Promise<DuihuanRecordItem[] | undefined>((resolve) => {
-    const take = (reply: unknown) =>
-      resolve(reply instanceof DuihuanRecordAck ? reply.data : void showErrorToast(reply));
-    conn.request(new DuihuanRecordReq(true), take, '');
-  });
+  coverLoad(new Promise<unknown>((resolve) => conn.request(new DuihuanRecordReq(true), resolve)), (reply) =>
+    reply instanceof DuihuanRecordAck ? reply.data : undefined,
+  );
 
 /** The gifts that the learner has ordered, and how far each has come. */
 export function ExchangeHistory() {

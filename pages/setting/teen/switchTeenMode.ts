@@ -1,18 +1,19 @@
 import { closeTeenagerMode, openTeenagerMode } from '@/api/users';
 import { setTeenMode } from '@/models/user';
 import { TEEN_PASSWORD_LENGTH } from '@/school';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { coverChange, showErrorToast, showToast } from '@/utils/feedback';
 
 /** Turns the mode on or off with a password. Gives whether the server did; nothing when it wasn't asked or didn't answer. */
 export async function switchTeenMode(turnsOn: boolean, password: string): Promise<boolean | undefined> {
   if (password.length !== TEEN_PASSWORD_LENGTH) return undefined;
-  const reply = await (turnsOn ? openTeenagerMode : closeTeenagerMode)(password).catch(() => undefined);
+  const reply = await coverChange((turnsOn ? openTeenagerMode : closeTeenagerMode)(password), (reply) => {
+    setTeenMode(turnsOn, 'data' in reply ? Number(reply.data) : 0);
+  });
   if (!reply) return undefined;
   if (reply.errcode !== 0) {
     showErrorToast(reply);
     return false;
   }
   showToast(turnsOn ? '开启青少年模式成功, 请家长记住自己的密码' : '关闭青少年模式成功');
-  setTeenMode(turnsOn, 'data' in reply ? Number(reply.data) : 0);
   return true;
 }

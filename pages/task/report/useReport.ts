@@ -8,7 +8,7 @@ import { scenes, shareWechat } from '@/modals/share';
 import { getUid } from '@/models/user';
 import { host } from '@/platform/host';
 import { LocalStorage } from '@/platform/storage';
-import { coverWhile, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
+import { coverLoad, showToast, showWaitLayer } from '@/utils/feedback';
 import { dateFormat } from '@/utils/time';
 import { sleep } from '@/utils/timers';
 import { shareLine } from './figures';
@@ -18,7 +18,7 @@ export function useReport(page: RefObject<View | null>) {
   const [report, setReport] = useState<StudyDay>();
   const [isCapturing, setCapturing] = useState(false);
 
-  const load = () => void loadReport().then(setReport);
+  const load = () => void loadReport().then(setReport, (failure) => console.warn('no report', failure));
   const loadAtFirst = useEffectEvent(load);
   useEffect(() => loadAtFirst(), []);
 
@@ -38,15 +38,7 @@ export function useReport(page: RefObject<View | null>) {
   return { report, isCapturing, share };
 }
 
-async function loadReport(): Promise<StudyDay | undefined> {
-  try {
-    const reply = await coverWhile(getStudyReport());
-    if (reply?.errcode === 0) return reply;
-    showErrorToast(reply);
-  } catch (failure) {
-    console.warn('no report', failure);
-  }
-}
+const loadReport = () => coverLoad(getStudyReport(), (reply) => (reply?.errcode === 0 ? reply : undefined));
 
 /** Seconds in which the card's layout and its pictures come onto the screen. */
 const LAYOUT_TIME = 0.5;

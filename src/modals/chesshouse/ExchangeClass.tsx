@@ -50,7 +50,7 @@ function ExchangeClass() {
   const close = useCloseOverlay();
   const active = useAppSelector(getActiveClsId);
   const classes = useOwnClasses();
-  const choose = useOneAtATime(async (_, classId: number) => {
+  const choose = useOneAtATime(async (classId: number) => {
     if (classId === active) return;
     const reply = await clsExchangeClass({ classId }).catch(() => 'lost' as const);
     if (reply === 'lost') return;

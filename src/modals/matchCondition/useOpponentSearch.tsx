@@ -33,7 +33,7 @@ function search(enter: Queue['enter']): () => void {
   });
   function cancel() {
     close();
-    wait.end((reply) => showToast(reply?.errcode === 0 ? '取消匹配成功!' : '取消失败!'));
+    wait.end((told) => showToast(told?.reply?.errcode === 0 ? '取消匹配成功!' : '取消失败!'));
   }
   function onError(error: ErrorNotify) {
     if (error._reqtype !== PacketType.challenge_req) return;

@@ -105,15 +105,15 @@ export function useNoviceMatch({ roomId, close, onEvent }: MatchView) {
   /** While the server can't be told, the view stays. */
   const handleClose = () => {
     if (!wait.current || latest.current.state === 'initState') return close();
-    wait.current.end((reply) => {
-      if (!reply) return;
-      if (reply.data?.status) showToast('取消匹配成功');
+    wait.current.end((told) => {
+      if (!told) return;
+      if (told.reply?.data?.status) showToast('取消匹配成功');
       close();
     });
   };
   const onNoviceMatchTimeout = () => {
     // A match that crosses the goodbye goes with it.
-    wait.current?.end((reply) => reply && send({ type: 'reset' }));
+    wait.current?.end((told) => told && send({ type: 'reset' }));
     send({ type: 'reset' });
     showToast('没有匹配到对手');
   };

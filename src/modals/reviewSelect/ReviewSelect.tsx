@@ -5,7 +5,7 @@ import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { getStoreBindPhone } from '@/models/user';
-import { showToast } from '@/utils/feedback';
+import { coverWhile, showToast } from '@/utils/feedback';
 import { reviewSelectImages } from '@/utils/image/reviewSelectImages';
 import { type ReviewedGame, showVIPReviewSelect } from './VIPReviewSelect';
 
@@ -31,11 +31,11 @@ function ReviewSelect({ aiCallBack, isMe, toTeacher }: ChoiceProps) {
     close();
     aiCallBack();
   };
-  const chooseTeacher = useOneAtATime(async (isStillShown) => {
+  const chooseTeacher = useOneAtATime(async () => {
     if (!isMe) return showToast('只能复盘自己的对局!');
     if (!getStoreBindPhone()) return showToast('需要绑定手机号');
-    const reply = await getReviewCounts().catch(() => undefined);
-    if (!reply || reply.errcode || !isStillShown()) return;
+    const reply = await coverWhile(getReviewCounts()).catch(() => undefined);
+    if (!reply || reply.errcode) return;
     close();
     toTeacher();
   });

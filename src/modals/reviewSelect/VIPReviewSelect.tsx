@@ -12,7 +12,7 @@ import { reviewPrices } from '@/school';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { reviewSelectImages } from '@/utils/image/reviewSelectImages';
 
@@ -37,7 +37,7 @@ function VIPReviewSelect({ resultTxt, qiz, reviewId, nick }: ReviewedGame) {
   const confirm = useOneAtATime(async () => {
     if (!reviewId) return;
     const desc = `${resultTxt}-${qiz > 0 ? '执黑' : '执白'}`;
-    const reply = await createVipReview({ nick, desc, reviewId, payIdx }).catch(() => undefined);
+    const reply = await coverWhile(createVipReview({ nick, desc, reviewId, payIdx })).catch(() => undefined);
     if (!reply) return;
     if (reply.errcode) return showErrorToast(reply);
     showToast('申请成功!');

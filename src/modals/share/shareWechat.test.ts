@@ -8,7 +8,12 @@ import { setFeedbackHost } from '@/utils/feedback';
 import { type Share, shareWechat } from './shareWechat';
 
 const toasts: string[] = [];
-setFeedbackHost({ toast: (text) => toasts.push(text), box() {}, showWaitLayer: () => () => {}, removeWaitLayer() {} });
+setFeedbackHost({
+  toast: (text) => toasts.push(text),
+  box() {},
+  showWaitLayer: () => () => true,
+  removeWaitLayer() {},
+});
 
 afterEach(() => {
   playAs('');

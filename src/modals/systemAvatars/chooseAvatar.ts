@@ -4,7 +4,7 @@ import { getCostCoinById, updateUserPhoto } from '@/models/user';
 import { httpRoot } from '@/platform/servers';
 import { avatarPrice, profileActions, type SystemAvatar, withAvatar } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
-import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
+import { coverChange, coverWhile, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 
 const photoIds = () => getState().extraInfo.photoIds;
 
@@ -24,21 +24,21 @@ export function handleConfirm(avatar: SystemAvatar | undefined, close: () => voi
   });
 }
 
-function send(avatar: SystemAvatar, isHd: boolean, close: () => void) {
-  modifyUserPhoto(httpRoot('avatarServer') + avatar.path, isHd).then((reply) => {
-    if (reply?.errcode === 0) {
-      updateUserPhoto(reply.data.photo ?? avatar.path, true);
-      dispatch(updateExtraInfo({ photoIds: withAvatar(avatar, photoIds()) }));
-    } else showErrorToast(reply);
-    close();
-  }, console.warn);
+async function send(avatar: SystemAvatar, isHd: boolean, close: () => void) {
+  const reply = await coverChange(modifyUserPhoto(httpRoot('avatarServer') + avatar.path, isHd), ({ data }) => {
+    updateUserPhoto(data.photo ?? avatar.path, true);
+    dispatch(updateExtraInfo({ photoIds: withAvatar(avatar, photoIds()) }));
+  });
+  if (!reply) return;
+  if (reply.errcode !== 0) showErrorToast(reply);
+  close();
 }
 
 /** Goes back to the picture of the outside account. */
-export function handleUseTA(close: () => void) {
-  returnToThirdAvatar().then((reply) => {
-    if (reply?.errcode !== 0) return showErrorToast(reply);
-    showToast('重新登录第三方账号生效');
-    close();
-  }, console.warn);
+export async function handleUseTA(close: () => void) {
+  const reply = await coverWhile(returnToThirdAvatar()).catch(() => undefined);
+  if (!reply) return;
+  if (reply.errcode !== 0) return showErrorToast(reply);
+  showToast('重新登录第三方账号生效');
+  close();
 }

@@ -1,4 +1,4 @@
-import { conn } from '@/api/conn';
+import { conn, type ReplyHandler } from '@/api/conn';
 import { getConnectGSServer } from '@/platform/config';
 import {
   ChallengeAgreeReq,
@@ -68,7 +68,8 @@ function offerInReturn(challenger: number, own: number, settings: string): void 
     _reason: `[${ownName()}]修改了配置!`,
     _cfg: settings + getConnectGSServer(),
   });
-  const onReply = (reply: CommonAck) => {
+  const onReply: ReplyHandler = (reply, isWanted) => {
+    if (!isWanted) return;
     if (reply._error) return onChallengeRefused(reply);
     replaceChallenge(challenger);
     showToast('修改成功,等待对方同意...');

@@ -51,7 +51,7 @@ function DeskInfo({ opened }: { opened: ClassDesk }) {
   const ownSeat = uid.findIndex((member) => member?.id === getUid());
 
   // The answer changes what a seat's button does, often between the two halves of a double tap.
-  const change = useOneAtATime((_, request: () => Promise<ClassChange>) => awaitChange(request()), 0.7);
+  const change = useOneAtATime((request: () => Promise<ClassChange>) => awaitChange(request()), 0.7);
 
   const watch = () => {
     void userEnterRoom({ serverId: refid, detachUid: true });

@@ -19,7 +19,7 @@ export const showAddTeacherOrMember = (add: AddProps) => void showDialog(<AddTea
 function AddTeacherOrMember({ classId, isTeacher, uids }: AddProps) {
   const [members, setMembers] = useState(uids);
   const title = isTeacher ? '添加老师' : '添加学员';
-  const handleAdd = useOneAtATime(async (_, userId: number) => {
+  const handleAdd = useOneAtATime(async (userId: number) => {
     if (members.includes(userId) || !(await awaitChange(addMemberOrTeacher({ classId, userId, isTeacher })))) return;
     setMembers((before) => [...before, userId]);
     showToast(`${title}成功`);
