@@ -5,13 +5,15 @@ import {
   decodePacket,
   LoginAck,
   LoginReq,
-  OBufStream,
   TICKET_HEADER,
   UpdateUserInfoNotify,
+  WISH_HEADER,
+  withNumber,
 } from '@/protocol';
 import type { StudyInfo } from '@/school';
 import type { Account } from './accounts/accounts';
 import type { UserNews } from './accounts/news';
+import { bytesOf } from './core/session';
 import type { Settings } from './core/settings';
 import { openSchool, type OpenSchool } from './school';
 
@@ -51,6 +53,8 @@ export async function openTestSchool(settings: Partial<Settings> = {}): Promise<
 /** A device as the server sees it, without the app: for tests of the server alone. */
 export class TestDevice {
   readonly arrived: DataObject[] = [];
+  /** the number that its calls carry, as an app's do that are made again */
+  number = '';
   private readonly waiting = new Set<() => void>();
 
   private constructor(
@@ -85,9 +89,7 @@ export class TestDevice {
   }
 
   send(packet: DataObject) {
-    const stream = new OBufStream();
-    packet.serializeToBuf(stream);
-    this.socket.send(stream.getArrayBuffer());
+    this.socket.send(this.number ? withNumber(packet, this.number) : bytesOf(packet));
   }
 
   /** The answer to a request; fails when it is of another class. */
@@ -122,7 +124,8 @@ export class TestDevice {
 
   /** Any call, with the ticket in its header. */
   fetch(address: string, options: RequestInit = {}): Promise<Response> {
-    return fetch(this.url + address, { ...options, headers: { ...options.headers, [TICKET_HEADER]: this.sid } });
+    const headers = { ...options.headers, [TICKET_HEADER]: this.sid, [WISH_HEADER]: this.number };
+    return fetch(this.url + address, { ...options, headers });
   }
 
   async call(api: string, body: Record<string, unknown> = {}): Promise<any> {

@@ -4,7 +4,7 @@ import { boardBox, placeOf, problemSet, wrongPoint } from './board';
 import { atGallery } from './gallery';
 import { move, resign, ROOM } from './game';
 import { button, open, text } from './page';
-import { expect, test } from './school';
+import { expect, test, type Visitors } from './school';
 
 const HOME = /\/pages\/home\/home$/;
 
@@ -61,24 +61,40 @@ for (const way of ['返回', 'Escape']) {
   });
 }
 
-test('pictures that the network kept back come with it, and buttons can be read until then', async ({ school }) => {
-  const lobby = '/pages/practise/onlineList';
-  /** A piece of the lobby's ground. */
-  const ground = (page: Page) => page.screenshot({ clip: { x: 400, y: 660, width: 90, height: 50 } });
-  const { page: other } = await school.atHome();
-  await open(other, lobby);
-  await expect(other.getByText('空空如也~').first()).toBeVisible();
-  const painted = await ground(other);
+const LOBBY = '/pages/practise/onlineList';
+/** A piece of the lobby's ground. */
+const ground = (page: Page) => page.screenshot({ clip: { x: 400, y: 660, width: 90, height: 50 } });
 
+async function paintedGround(school: Visitors) {
+  const { page } = await school.atHome();
+  await open(page, LOBBY);
+  await expect(page.getByText('空空如也~').first()).toBeVisible();
+  return ground(page);
+}
+
+test('pictures that the network kept back come with it, and buttons can be read until then', async ({ school }) => {
+  const painted = await paintedGround(school);
   const { page } = await school.atHome();
   await page.route(/\.(png|webp)$/, (route) => route.abort());
-  await open(page, lobby);
+  await open(page, LOBBY);
   await expect(text(page, '刷新')).toBeVisible();
   expect(await ground(page)).not.toEqual(painted);
   await page.unroute(/\.(png|webp)$/);
   await page.context().setOffline(true);
   await page.context().setOffline(false);
   await expect(text(page, '刷新')).toBeHidden();
+  await expect.poll(async () => (await ground(page)).equals(painted)).toBe(true);
+});
+
+test('pictures that failed for a moment come by themselves', async ({ school }) => {
+  const painted = await paintedGround(school);
+  const { page } = await school.atHome();
+  let end = 0;
+  await page.route(/\.(png|webp)$/, (route) => {
+    end ||= Date.now() + 300;
+    return Date.now() < end ? route.fulfill({ status: 502 }) : route.continue();
+  });
+  await open(page, LOBBY);
   await expect.poll(async () => (await ground(page)).equals(painted)).toBe(true);
 });
 

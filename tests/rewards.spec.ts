@@ -2,7 +2,7 @@ import jsQR from 'jsqr';
 import sharp from 'sharp';
 import { courseOf } from '../src/school';
 import { hurrySounds, problemSet, solve } from './board';
-import { button, text } from './page';
+import { button, goHome, open, text } from './page';
 import {
   choice,
   chooseTab,
@@ -108,6 +108,29 @@ test('coins buy a skin and, once, a gift that the office sends', async ({ school
   inOffice(school, 'sent', order);
   await page.getByRole('link', { name: '兑换记录' }).click();
   await sees(page, '发货中');
+});
+
+test('an order whose answer is lost is placed once, and the office can take it back', async ({ school }) => {
+  const { uid } = school.accounts.create({ coin: 15000, phone: 'qtxyi:13800000017' });
+  const page = await school.visit('?play=tablet', school.accounts.issueTicket(uid));
+  await goHome(page);
+  await open(page, '/pages/setting/exchangeGift');
+  await tap(page, '兑换暖心手套');
+  await page.getByPlaceholder('请详细输入邮寄地址').fill('杭州市棋院路2号');
+  const line = school.school.sessionOf(uid)!;
+  line.send = () => line.drop();
+  await tap(page, '确认');
+  await sees(page, '网络不可用');
+  await expect.poll(() => school.school.sessionOf(uid)).toBeDefined();
+  await tap(page, '确认');
+  await sees(page, '兑换成功!');
+  await expectCoins(school, page, uid, 10000);
+
+  const orders = [...inOffice(school).matchAll(/(\d+) \|.*杭州市棋院路2号/g)];
+  expect(orders).toHaveLength(1);
+  inOffice(school, 'cancel', orders[0][1]);
+  expect(school.accounts.get(uid)!.coin).toBe(15000);
+  expect(inOffice(school)).not.toContain('杭州市棋院路2号');
 });
 
 test('the sign-in opens by itself once a day, pays more in a run, and starts anew after a gap', async ({ school }) => {

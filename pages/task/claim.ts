@@ -1,20 +1,17 @@
 import { dialogs } from '@/models/dialogs';
 import { dispatch, getState } from '@/models/state';
-import { badgeTask, getCoin, setActivityInfo, setCoin, setTaskBadgeNum, setTaskInfo } from '@/models/user';
+import { badgeTask, setActivityInfo, setTaskBadgeNum, setTaskInfo } from '@/models/user';
 import type { TaskState } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import { showToast, showWaitLayer } from '@/utils/feedback';
 import type { Goal } from './goals';
 
 export function claim({ kind, id, count }: Goal) {
-  const balance = getCoin(getState());
   const onAnswer: Parameters<typeof setTaskInfo>[1] = (isPaid, reward) => {
     const isWanted = endWait();
     if (!isPaid || !reward) return void (isWanted && showToast('领取失败'));
     setTaskBadgeNum(-1, kind);
     if (kind === 'task') climb(id, reward.newValue as TaskState);
-    // The push of the new balance may have come before this reply.
-    if (kind === 'task' && getCoin(getState()) === balance) setCoin((balance ?? 0) + reward.coin);
     dialogs.showCoins({ day_coin: reward.coin });
   };
   const endWait = showWaitLayer('领取中...');

@@ -38,7 +38,7 @@ export function deskCalls(parts: ClassParts) {
     if (school.seats.has(uid)) throw refused('你正在对弈中');
   }
 
-  school.api('cls/create/desk', { body: newDesk }, ({ uid, body }) => {
+  school.api('cls/create/desk', { body: newDesk, once: true }, ({ uid, body }) => {
     const { cid } = classes.permit(body.clsid, uid, 'takePart');
     const { settings } = readGameSettings(body.cfg);
     // A challenge without stones to capture becomes a game for territory; a desk is refused.
@@ -53,7 +53,7 @@ export function deskCalls(parts: ClassParts) {
     return notices.announce({ type: 'cls/create/desk', clsid: cid, jv: desks.describe(desk) });
   });
 
-  school.api('cls/destory/desk', { body: ofDesk }, ({ uid, body }) =>
+  school.api('cls/destory/desk', { body: ofDesk, once: 'refused' }, ({ uid, body }) =>
     seating.destroy(waitingDesk(body.deskid, uid, 'deleteDesk')),
   );
 
@@ -61,8 +61,10 @@ export function deskCalls(parts: ClassParts) {
     school.beginnings.tell(uid);
     const desk = waitingDesk(body.deskid, uid, 'takePart');
     checkFreeToPlay(uid);
-    if (desks.seatOf(desk, uid)) throw refused('已经坐下!');
-    if (desks.seatsAt(desk).some(({ seat }) => seat === body.index)) throw refused('这个座位已经有人了');
+    // Whoever asks again for the own seat never learned of it.
+    const own = desks.seatOf(desk, uid);
+    if (own && own.seat !== body.index) throw refused('已经坐下!');
+    if (!own && desks.seatsAt(desk).some(({ seat }) => seat === body.index)) throw refused('这个座位已经有人了');
     return seating.sit(desk, { seat: body.index, uid, ready: 1 }, 'cls/desk/enter');
   });
 

@@ -21,6 +21,7 @@ test('a free desk from the first seat to the records of the class', async () => 
   });
   expect((await enter(other, _id, 1)).errmsg).toBe('这个座位已经有人了');
   expect((await enter(student, _id, 0)).errmsg).toBe('已经坐下!');
+  expect(noticeIn(await enter(student, _id, 1)).jv).toMatchObject({ index: 1, ready: 1 });
 
   const { jv } = noticeIn(await enter(other, _id, 0));
   const game = open.games.playedBy(student.uid)!;

@@ -30,7 +30,7 @@ function check(wanted: Partial<ClassTexts>) {
 
 /** A class from its founding to its end, and each user's choice among the own ones. */
 export function founding({ school, accounts, classes, notices, desks }: ClassParts) {
-  school.api('cls/create', { body: texts }, ({ uid, body }) => {
+  school.api('cls/create', { body: texts, once: true }, ({ uid, body }) => {
     check(body);
     tellUser(school, uid, { coin: accounts.charge(uid, classPrice(remoteConfigOf(school.settings))) });
     const { cid } = classes.create(uid, body);
@@ -54,7 +54,9 @@ export function founding({ school, accounts, classes, notices, desks }: ClassPar
     return notices.announce({ type: 'cls/del', clsid, jv: {} }, { to });
   }
 
-  school.api('cls/del', { body: ofClass }, ({ uid, body }) => disband(classes.permit(body.clsid, uid, 'disband').cid));
+  school.api('cls/del', { body: ofClass, once: 'refused' }, ({ uid, body }) =>
+    disband(classes.permit(body.clsid, uid, 'disband').cid),
+  );
 
   accounts.deletions.add((uid) => {
     for (const cid of classes.idsOf(uid)) if (classes.roleOf(cid, uid) === 'head') disband(cid);

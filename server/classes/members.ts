@@ -67,19 +67,23 @@ export function members(parts: ClassParts) {
     return { errcode: 0, teachers: teachers.map(record), students: students.map(record) };
   });
 
-  school.api('cls/user/add', { body: ofMember.extend({ teacher: flag.default(false) }) }, ({ uid: by, body }) => {
-    const { clsid, uid, teacher } = body;
-    classes.permit(clsid, by, 'add');
-    const account = accounts.get(uid);
-    if (!account) throw new Refusal(ErrorCode.error_user_notexist, '用户不存在');
-    if (classes.roleOf(clsid, uid)) throw refused('对方已经是班级成员');
-    if (hasFlag(account, user_mask.forbid_join_cls)) throw refused('对方拒绝加入班级');
-    classes.join(clsid, uid, teacher);
-    const jv = { ...memberRecord(parts, clsid, uid), teacher };
-    return notices.announce({ type: 'cls/user/add', clsid, jv }, { by });
-  });
+  school.api(
+    'cls/user/add',
+    { body: ofMember.extend({ teacher: flag.default(false) }), once: 'refused' },
+    ({ uid: by, body }) => {
+      const { clsid, uid, teacher } = body;
+      classes.permit(clsid, by, 'add');
+      const account = accounts.get(uid);
+      if (!account) throw new Refusal(ErrorCode.error_user_notexist, '用户不存在');
+      if (classes.roleOf(clsid, uid)) throw refused('对方已经是班级成员');
+      if (hasFlag(account, user_mask.forbid_join_cls)) throw refused('对方拒绝加入班级');
+      classes.join(clsid, uid, teacher);
+      const jv = { ...memberRecord(parts, clsid, uid), teacher };
+      return notices.announce({ type: 'cls/user/add', clsid, jv }, { by });
+    },
+  );
 
-  school.api('cls/user/del', { body: ofMember }, ({ uid: by, body: { clsid, uid } }) => {
+  school.api('cls/user/del', { body: ofMember, once: 'refused' }, ({ uid: by, body: { clsid, uid } }) => {
     classes.permit(clsid, by, uid === by ? 'leave' : 'takePart');
     if (uid !== by && !mayRemove(classes.roleOf(clsid, by), memberRole(clsid, uid))) throw noRight();
     return remove(clsid, uid, by);

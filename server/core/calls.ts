@@ -3,6 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { z } from 'zod';
 import type { DataObject } from '@/protocol';
 import type { CallName, Calls } from '@/wire';
+import type { Act, Once } from './wishes';
 
 export interface ApiCall<Body = unknown, Query = unknown> {
   method: string;
@@ -21,7 +22,7 @@ export interface ApiCall<Body = unknown, Query = unknown> {
 export type ApiAnswer = DataObject | Buffer | string | object | void;
 export type ApiHandler<Body, Query, Answer extends ApiAnswer = ApiAnswer> = (
   call: ApiCall<Body, Query>,
-) => Answer | void | Promise<Answer | void>;
+) => ReturnType<Act<Answer | void>>;
 
 /** A call's name fits only beside a shape that takes what the app asks by it. */
 export type Understood<Name extends CallName, Asked> = Calls[Name]['asks'] extends Asked ? unknown : never;
@@ -35,6 +36,7 @@ export interface ApiShape<Body, Query, Asked = any> {
   open?: boolean;
   /** The handler changes nothing in the data, and so never waits for those who do. */
   reads?: boolean;
+  once?: Once;
   /** the bytes that the body may have, where the usual 16 KB are too few */
   largest?: number;
   /** the answer to what doesn't fit, in place of the usual refusal */

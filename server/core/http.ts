@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
-import { DataObject, ErrorCode, getErrorCodeDesc, TICKET_HEADER } from '@/protocol';
+import { DataObject, ErrorCode, getErrorCodeDesc, TICKET_HEADER, WISH_HEADER } from '@/protocol';
 import { readBody } from './body';
 import type { ApiAnswer, ApiCall, Route } from './calls';
 import { sendFile } from './files';
@@ -68,7 +68,10 @@ function answer(school: School, call: ApiCall, route: Route) {
   const body = route.body?.safeParse(call.body);
   const query = route.query?.safeParse(call.query);
   if (body?.error || query?.error) return route.misfit ?? refusal(misfit());
-  return school.atOnce(() => route.handler({ ...call, body: body?.data, query: query?.data }), route.reads);
+  const number = call.request.headers[WISH_HEADER] ?? '';
+  const wish = { uid: call.uid, call: call.path, number: String(number), once: route.once };
+  const act = () => route.handler({ ...call, body: body?.data, query: query?.data });
+  return school.atOnce(() => school.wishes.fulfil(wish, act), route.reads);
 }
 
 /** The page of that address, or else the innermost folder that holds it, whichever room was furnished first. */

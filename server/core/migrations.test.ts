@@ -36,6 +36,15 @@ test('a file of the first version still holds its child, at each start', async (
   }
 });
 
+test('the results of the level challenge keep their numbers', async () => {
+  edit("INSERT INTO challengeResults SELECT uid, 'lost', 1, 2, 3 FROM accounts");
+  const { school, stop } = await openTestSchool({ data });
+  expect(school.db.prepare('SELECT call, number FROM answers').all()).toEqual([
+    { call: 'CommitExerciseResultReq', number: 'lost' },
+  ]);
+  await stop();
+});
+
 test.each([
   ['a further step', "UPDATE versions SET steps = steps + 1 WHERE feature = 'learners'"],
   ['a further feature', "INSERT INTO versions VALUES ('tomorrow', 1)"],

@@ -12,6 +12,7 @@ import { Refusal } from './refusal';
 import { bytesOf, type Session } from './session';
 import type { Settings } from './settings';
 import { Steps } from './steps';
+import { Wishes } from './wishes';
 
 type PacketClass<T extends DataObject> = abstract new (...args: never[]) => T;
 /** The answer; of a list, the first packet answers and the others follow as pushes. */
@@ -19,7 +20,7 @@ type Reply<Answer extends DataObject = DataObject> = Answer | [answer: Answer, .
 type ReplyTo<T extends DataObject> = Reply<PacketAnswer<ReturnType<T['__name__']>>>;
 type PacketHandler<T extends DataObject> = (request: T, session: Session) => ReplyTo<T> | Promise<ReplyTo<T>>;
 
-interface PacketTerms extends Pick<ApiShape<never, never>, 'open' | 'reads'> {
+interface PacketTerms extends Pick<ApiShape<never, never>, 'open' | 'reads' | 'once'> {
   /** what each one takes of its sender's budget */
   cost?: Cost;
 }
@@ -43,6 +44,7 @@ export class School {
   readonly db: Database;
   readonly budget: Budget;
   readonly faults = new Faults();
+  readonly wishes = new Wishes(this);
   readonly sessions = new Set<Session>();
   /** who sits in which game room, by the room's server id */
   readonly seats = new Map<number, string>();
@@ -76,6 +78,7 @@ export class School {
   /** Sets the features up in one step, so that a file is brought up to date whole or left as it was. */
   furnish<T>(features: () => T): T {
     return this.atOnce(() => {
+      this.wishes.migrate();
       const keepers = features();
       this.migrations.checkAllKnown();
       return keepers;
@@ -210,12 +213,13 @@ export class School {
     this.unanswered.set(kind, times + 1);
   }
 
-  async receive(packet: DataObject, session: Session) {
+  /** `number`: the device's own for what it may ask again. */
+  async receive(packet: DataObject, session: Session, number = '') {
     const kind = packet.__name__();
     this.note(kind, session.uid, packet);
     try {
       await this.faults.meet(kind);
-      if (this.sessions.has(session)) await this.answer(kind, packet, session);
+      if (this.sessions.has(session)) await this.answer(packet, session, number);
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${kind} failed`, error);
       const reason = error instanceof Refusal ? error : new Refusal(ErrorCode.error_internerror);
@@ -265,7 +269,8 @@ export class School {
     for (const step of this.departures) this.afterCommit(() => this.atOnce(() => step(uid)));
   }
 
-  private async answer(kind: string, packet: DataObject, session: Session) {
+  private async answer(packet: DataObject, session: Session, number: string) {
+    const kind = packet.__name__();
     const entry = this.packets.get(kind);
     if (!entry?.open && !session.uid) throw new Refusal(ErrorCode.error_no_right);
     if (!entry) {
@@ -275,7 +280,8 @@ export class School {
     if (entry.cost) this.budget.spend(entry.cost, session);
     const reply = (result: Reply) => repliesTo(packet, result).forEach((one) => this.sendTo([session], one));
     await this.atOnce(() => {
-      const result = entry.handler(packet, session);
+      const wish = { uid: session.uid, call: kind, number, once: entry.once };
+      const result = this.wishes.fulfil<Reply>(wish, () => entry.handler(packet, session));
       return result instanceof Promise ? result.then(reply) : reply(result);
     }, entry.reads);
   }

@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { DataObject, DataObjectTable, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
+import { DataObject, DataObjectTable, getBeatHeartPacket, IBufStream, numberBehind, PacketType } from '@/protocol';
 import { createHttpHandler } from './http';
 import type { School } from './school';
 import { bytesOf, Session } from './session';
@@ -103,7 +103,7 @@ function welcome(school: School, socket: WebSocket, request: IncomingMessage) {
   socket.on('message', (data) => {
     const packet = readPacket(data as Buffer, school);
     if (packet === 'heartbeat') session.send(bytesOf(getBeatHeartPacket()));
-    else if (packet) void school.receive(packet, session);
+    else if (packet) void school.receive(packet, session, numberBehind(packet, data as Buffer));
     else session.close();
   });
   socket.on('close', () => school.depart(session));

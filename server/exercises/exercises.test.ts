@@ -152,13 +152,13 @@ test('the level challenge pays at 5, 10 and 15 and opens the next level', async 
   expect(await learner.place()).toEqual([21, 1, 0]);
 });
 
-test('a result that comes again gets its first answer, whatever happened meanwhile', async () => {
+test('a result that comes again is counted once, whatever happened meanwhile', async () => {
   const device = await open.deviceOf();
   const learner = new Challenger(device);
   open.levelChallenge.moveTo(device.uid, { pointOut: 1, pointInner: 10, pointTm: 14 });
   expect(await learner.solve(1, 10, 15, 'lost')).toBe(11);
   open.accounts.pay(device.uid, 7);
-  expect(await learner.solve(1, 10, 15, 'lost')).toBe(11);
+  expect(await learner.solve(1, 10, 15, 'lost')).toBe(18);
   expect([await learner.place(), open.accounts.get(device.uid)!.coin]).toEqual([[2, 1, 0], 18]);
 });
 

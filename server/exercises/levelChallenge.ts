@@ -1,9 +1,11 @@
 import { CGInfo, CGInfoAck, CGInfoReq, CommitExerciseResultAck, CommitExerciseResultReq } from '@/protocol';
 import { type BreakThrough, challengeCoins, findInnerLevel, innerLevelState, nextInnerLevel } from '@/school';
 import type { Accounts } from '../accounts/accounts';
+import type { Database } from '../core/database';
 import { readSaved } from '../core/payload';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
+import { bytesOf } from '../core/session';
 import type { Learners } from '../learners/learners';
 import { problemSet } from '../problems';
 
@@ -25,12 +27,19 @@ const TABLES = `
   );
 `;
 
+/** The totals are read anew whenever an answer is given again. */
+function joinAnswers(db: Database) {
+  db.prepare(
+    `INSERT INTO answers (uid, call, number, answer, time)
+    SELECT uid, 'CommitExerciseResultReq', reqkey, ?, unixepoch() FROM challengeResults`,
+  ).run(bytesOf(new CommitExerciseResultAck()));
+  db.exec('DROP TABLE challengeResults');
+}
+
 const START: BreakThrough = { pointOut: 1, pointInner: 1, pointTm: 0 };
 
-/** What the answer to a result holds. */
-type Totals = Pick<CommitExerciseResultAck, '_exp' | '_score' | '_coin'>;
-
 interface Result {
+  /** the same when the result comes again */
   reqkey: string;
   subject_id: string;
   question_id: string;
@@ -41,7 +50,7 @@ interface Result {
 /** The learners' places on the map of levels. */
 export class LevelChallenge {
   constructor(private readonly school: School) {
-    school.migrate('levelChallenge', [TABLES]);
+    school.migrate('levelChallenge', [TABLES, joinAnswers]);
   }
 
   placeOf(uid: number): BreakThrough {
@@ -66,13 +75,11 @@ export function challengeResults(school: School, accounts: Accounts, learners: L
 
   school.on(CommitExerciseResultReq, ({ data }, { uid }) => {
     const result = readResult(school, data);
-    const known = school.db
-      .prepare('SELECT _exp, _score, _coin FROM challengeResults WHERE uid = ? AND reqkey = ?')
-      .get(uid, result.reqkey) as Totals | undefined;
-    return new CommitExerciseResultAck(0, known ?? record(uid, result));
+    const wish = { uid, call: CommitExerciseResultReq.name, number: result.reqkey, once: true } as const;
+    return school.wishes.fulfil(wish, () => record(uid, result));
   });
 
-  function record(uid: number, { reqkey, subject_id, question_id, cursor }: Result): Totals {
+  function record(uid: number, { subject_id, question_id, cursor }: Result): CommitExerciseResultAck {
     const place = challenge.placeOf(uid);
     const level = findInnerLevel(subject_id);
     if (!level || innerLevelState(level.outer, level.inner, place) !== 'current') {
@@ -88,11 +95,7 @@ export function challengeResults(school: School, accounts: Accounts, learners: L
       learners.countRightAnswers(uid, 1);
     }
     const { exp, score, coin } = accounts.get(uid)!;
-    const totals = { _exp: exp, _score: score, _coin: coin };
-    school.db
-      .prepare('INSERT INTO challengeResults VALUES (@uid, @reqkey, @_exp, @_score, @_coin)')
-      .run({ uid, reqkey, ...totals });
-    return totals;
+    return new CommitExerciseResultAck(0, { _exp: exp, _score: score, _coin: coin });
   }
 }
 

@@ -28,7 +28,9 @@ export function giveGift(learners: Learners, uid: number, count: number): { _gif
 }
 
 export function gifts(school: School, learners: Learners) {
-  school.on(StudyInfoGiftReq, ({ _type }, { uid }) => (_type === DAILY_PRACTICE ? forDailyPractice(uid) : timed(uid)));
+  school.on(StudyInfoGiftReq, ({ _type }, { uid }) => (_type === DAILY_PRACTICE ? forDailyPractice(uid) : timed(uid)), {
+    once: 'today',
+  });
 
   function timed(uid: number): StudyInfoGiftAck {
     const now = school.clock.seconds();

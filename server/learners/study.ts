@@ -37,11 +37,15 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
     return new StudyInfoAck(0, { progress, index, subIdx, unlockTime, extraJson: JSON.stringify(extra) });
   });
 
-  school.on(StudyInfoSaveNotify, ({ jstr }, { uid }) => {
-    const saved = readSaved(school, jstr);
-    if (Array.isArray(saved.selectIds)) return dress(uid, saved.selectIds);
-    return move(uid, checkPosition(saved, learners.rules));
-  });
+  school.on(
+    StudyInfoSaveNotify,
+    ({ jstr }, { uid }) => {
+      const saved = readSaved(school, jstr);
+      if (Array.isArray(saved.selectIds)) return dress(uid, saved.selectIds);
+      return move(uid, checkPosition(saved, learners.rules));
+    },
+    { once: true },
+  );
 
   /** Of the pet only the choice of what it wears is the learner's; the pieces are counted here. */
   function dress(uid: number, selectIds: number[]) {

@@ -71,15 +71,19 @@ export function scheduling({ school, accounts, classes, lessons }: Live) {
     return { ...plan, fromlv: body.fromlv, tolv: body.tolv, seats: 0, price: 0 };
   }
 
-  school.api('live/create', { body: wish, misfit: { errcode: NOT_CREATED, errmsg: '参数错误' } }, (call) => {
-    if (!call.body.type) school.budget.spend('publicLesson', call);
-    try {
-      lessons.create(planOf(call.uid, call.body));
-      return { errcode: 0 };
-    } catch (error) {
-      throw error instanceof Refusal ? new Refusal(NOT_CREATED, error.message || '没有权限') : error;
-    }
-  });
+  school.api(
+    'live/create',
+    { body: wish, once: true, misfit: { errcode: NOT_CREATED, errmsg: '参数错误' } },
+    (call) => {
+      if (!call.body.type) school.budget.spend('publicLesson', call);
+      try {
+        lessons.create(planOf(call.uid, call.body));
+        return { errcode: 0 };
+      } catch (error) {
+        throw error instanceof Refusal ? new Refusal(NOT_CREATED, error.message || '没有权限') : error;
+      }
+    },
+  );
 
   school.api('live/leftcount', { reads: true }, ({ uid }) => ({ errcode: 0, data: passwordLessonsLeft(uid) }));
 

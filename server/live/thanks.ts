@@ -16,17 +16,21 @@ const rating = z.object({ roomid: whole, star: z.int().min(1).max(5), remark: te
 export function thanks({ school, accounts, lessons }: Live) {
   const { tables } = lessons;
 
-  school.api('addUserCoin', { body: z.object({ uid: whole, idx: whole }) }, ({ uid: teacher, body: { uid, idx } }) => {
-    const lesson = lessons.attendedBy(uid);
-    if (!lesson || !isCreator(lesson, teacher) || uid === teacher) throw refused('该学生不在你的课堂');
-    if (lesson.info._status === live_status.over) throw refused('课堂已结束');
-    const addCoin = (remoteConfigOf(school.settings).liveReward as number[] | undefined)?.[idx];
-    if (typeof addCoin !== 'number') throw misfit();
-    const today = tables.addReward(uid, startOfDay(school.clock.seconds()), addCoin);
-    if (today > MOST_COINS_A_DAY) throw refused(`每位同学每天最多获得${MOST_COINS_A_DAY}个围棋币`);
-    tellUser(school, uid, { coin: accounts.pay(uid, addCoin), addCoin, addCoinType: 'live' });
-    return { errcode: 0 };
-  });
+  school.api(
+    'addUserCoin',
+    { body: z.object({ uid: whole, idx: whole }), once: true },
+    ({ uid: teacher, body: { uid, idx } }) => {
+      const lesson = lessons.attendedBy(uid);
+      if (!lesson || !isCreator(lesson, teacher) || uid === teacher) throw refused('该学生不在你的课堂');
+      if (lesson.info._status === live_status.over) throw refused('课堂已结束');
+      const addCoin = (remoteConfigOf(school.settings).liveReward as number[] | undefined)?.[idx];
+      if (typeof addCoin !== 'number') throw misfit();
+      const today = tables.addReward(uid, startOfDay(school.clock.seconds()), addCoin);
+      if (today > MOST_COINS_A_DAY) throw refused(`每位同学每天最多获得${MOST_COINS_A_DAY}个围棋币`);
+      tellUser(school, uid, { coin: accounts.pay(uid, addCoin), addCoin, addCoinType: 'live' });
+      return { errcode: 0 };
+    },
+  );
 
   school.api('live/appraise', { body: rating }, ({ uid, body: { roomid, star, remark } }) => {
     const lesson = tables.get(roomid);

@@ -6,7 +6,7 @@ import { type Database, OWN_FOLDER } from '../core/database';
 import { SetupFault } from '../core/settings';
 import { endTeenMode } from '../teenMode/passwords';
 import { markRead, unreadFeedback } from './feedback';
-import { advanceOrder, openOrders } from './orders';
+import { advanceOrder, cancelOrder, openOrders } from './orders';
 import { acceptPhoto, rejectPhoto, waitingPhotos } from './photos';
 
 interface Command {
@@ -22,6 +22,7 @@ const advanceTo = (status: number) => (db: Database, id: number) =>
 
 const commands = new Map<string, Command>([
   ['sent', { of: 'waiting order', does: 'the gift is in the post', run: advanceTo(duihuan_status.sending) }],
+  ['cancel', { of: 'waiting order', does: 'it is gone, and its coins are paid back', run: cancelOrder }],
   ['received', { of: 'open order', does: 'the gift has arrived', run: advanceTo(duihuan_status.recved) }],
   ['read', { of: 'unread feedback', does: 'it has been dealt with', run: markRead }],
   ['accept', { of: 'waiting photo', does: 'it becomes the avatar', run: acceptPhoto }],

@@ -46,21 +46,25 @@ export function orders(school: School, accounts: Accounts) {
   const { db, clock } = school;
   school.migrate('orders', [TABLE]);
 
-  school.on(DuihuanReq, ({ _idx, _location }, { uid }) => {
-    const prize = selectPrizeByIdx(_idx);
-    const { nickname, phone } = accounts.get(uid)!;
-    if (!prize?.status) throw refused('这个礼品现在不能兑换');
-    if (!phone) throw refused('未绑定手机号');
-    if (!_location.trim()) throw refused('请填写邮寄地址');
-    if ([..._location].length > LONGEST_ADDRESS) throw refused(`邮寄地址最多${LONGEST_ADDRESS}个字`);
+  school.on(
+    DuihuanReq,
+    ({ _idx, _location }, { uid }) => {
+      const prize = selectPrizeByIdx(_idx);
+      const { nickname, phone } = accounts.get(uid)!;
+      if (!prize?.status) throw refused('这个礼品现在不能兑换');
+      if (!phone) throw refused('未绑定手机号');
+      if (!_location.trim()) throw refused('请填写邮寄地址');
+      if ([..._location].length > LONGEST_ADDRESS) throw refused(`邮寄地址最多${LONGEST_ADDRESS}个字`);
 
-    const _coin = accounts.charge(uid, prize.coin);
-    const { lastInsertRowid } = db
-      .prepare('INSERT INTO orders (uid, idx, time, name, phone, location) VALUES (?, ?, ?, ?, ?, ?)')
-      .run(uid, prize.idx, clock.seconds(), nickname, phone.split(':').at(-1), _location);
-    ringOffice(school, `Order ${lastInsertRowid}`);
-    return new DuihuanAck(0, { _coin });
-  });
+      const _coin = accounts.charge(uid, prize.coin);
+      const { lastInsertRowid } = db
+        .prepare('INSERT INTO orders (uid, idx, time, name, phone, location) VALUES (?, ?, ?, ?, ?, ?)')
+        .run(uid, prize.idx, clock.seconds(), nickname, phone.split(':').at(-1), _location);
+      ringOffice(school, `Order ${lastInsertRowid}`);
+      return new DuihuanAck(0, { _coin });
+    },
+    { once: true },
+  );
 
   school.onQuery(DuihuanRecordReq, (_, { uid }) => {
     const rows = db
@@ -90,6 +94,16 @@ export function openOrders(db: Database): OpenOrder[] {
     const claimed = task.task2.slice(0, rewards ?? 0);
     return { ...order, coinsFromFriends: claimed.reduce((sum, { reward }) => sum + reward, 0) };
   });
+}
+
+/** Deletes an order that still waits, and pays it back; false when there is none. */
+export function cancelOrder(db: Database, id: number): boolean {
+  const order = db
+    .prepare('DELETE FROM orders WHERE id = ? AND status = ? RETURNING uid, idx')
+    .get(id, duihuan_status.waiting) as { uid: number; idx: number } | undefined;
+  if (!order) return false;
+  const { coin } = selectPrizeByIdx(order.idx)!;
+  return db.prepare('UPDATE accounts SET coin = coin + ? WHERE uid = ?').run(coin, order.uid).changes > 0;
 }
 
 /** An order only goes forward; false when there is none that could. */

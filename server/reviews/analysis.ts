@@ -16,38 +16,44 @@ const PATIENCE = 8000;
 /** The app knows too few coins by this code alone. */
 const TOO_POOR = 1;
 
-const shape = { body: z.object({ sgf: text(20_000) }), largest: 64 * 1024 };
+const shape = { body: z.object({ sgf: text(20_000) }), largest: 64 * 1024, once: true } as const;
 
 /** Dr. Owl looks back at a game, for coins. */
 export function analysis(school: School, accounts: Accounts, engine: Engine, rules: ReviewRules) {
-  school.api('ai/analysis/winrate', shape, async (call) => {
+  school.api('ai/analysis/winrate', shape, (call) => {
     const { record, komi } = readSgfGame(call.body.sgf);
     if (stoneCountOf(record) === 0) throw refused('这盘棋还没有下子');
-    const rates = await paidFor(call, winRatePrice(rules), (asker) => engine.winRates(gameSoFar(record, komi), asker));
-    return rates.map((rate) => Math.round(1000 * rate));
+    const ask = (asker: Asker) => engine.winRates(gameSoFar(record, komi), asker);
+    return paidFor(call, winRatePrice(rules), ask, (rates) => rates.map((rate) => Math.round(1000 * rate)));
   });
 
-  school.api('ai/analysis/start', shape, async (call) => {
+  school.api('ai/analysis/start', shape, (call) => {
     const { record, komi } = readSgfGame(call.body.sgf);
     const ask = (asker: Asker) => engine.recommend(gameSoFar(record, komi), asker);
-    const { line, winRate } = await paidFor(call, recommendationPrice(rules), ask);
-    const pv = line.length ? line.map((point) => vertexText(point)) : ['pass'];
-    return { errcode: 0, moveInfos: [{ move: pv[0], pv, winrate: winRate }] };
+    return paidFor(call, recommendationPrice(rules), ask, ({ line, winRate }) => {
+      const pv = line.length ? line.map((point) => vertexText(point)) : ['pass'];
+      return { errcode: 0, moveInfos: [{ move: pv[0], pv, winrate: winRate }] };
+    });
   });
 
-  /** The coins must be there before the work, and are taken only after it. */
-  async function paidFor<T>(call: ApiCall, price: number, ask: (asker: Asker) => Promise<T>): Promise<T> {
+  /** The coins must be there before the work, and are taken only with its answer. */
+  async function paidFor<Found, Answer>(
+    call: ApiCall,
+    price: number,
+    ask: (asker: Asker) => Promise<Found>,
+    answerWith: (found: Found) => Answer,
+  ): Promise<() => Answer> {
     const { uid } = call;
     const checkCoins = () => {
       if ((accounts.get(uid)?.coin ?? 0) < price) throw new Refusal(TOO_POOR, '围棋币不足');
     };
     checkCoins();
-    const answer = await inTime(call, ask);
-    school.atOnce(() => {
+    const found = await inTime(call, ask);
+    return () => {
       checkCoins();
       tellUser(school, uid, { coin: accounts.charge(uid, price) });
-    });
-    return answer;
+      return answerWith(found);
+    };
   }
 
   function inTime<T>({ uid, response }: ApiCall, ask: (asker: Asker) => Promise<T>): Promise<T> {

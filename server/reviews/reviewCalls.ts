@@ -30,7 +30,7 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
   });
 
   const order = z.object({ review_id, pay_idx: whole, desc: text(5000).default('') });
-  school.api('review/create', { body: order }, ({ uid, body }) => {
+  school.api('review/create', { body: order, once: 'refused' }, ({ uid, body }) => {
     const game = records.finished(body.review_id);
     const price = reviewPrices(rules).find(({ pay_idx }) => pay_idx === body.pay_idx);
     if (!game?.players.includes(uid)) throw refused('只能复盘自己的对局!');
@@ -49,13 +49,17 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
     data: reviews.listed(accounts.isTeacher(uid) ? undefined : uid),
   }));
 
-  school.api('review/delete', { body: z.object({ review_id, creator_id: whole }) }, ({ uid, body }) => {
-    if (body.creator_id !== uid && !accounts.isTeacher(uid)) throw new Refusal(ErrorCode.error_no_right, '没有权限');
-    const request = reviews.get(body);
-    if (!request) throw refused('申请不存在');
-    reviews.remove(request);
-    return { errcode: 0 };
-  });
+  school.api(
+    'review/delete',
+    { body: z.object({ review_id, creator_id: whole }), once: 'refused' },
+    ({ uid, body }) => {
+      if (body.creator_id !== uid && !accounts.isTeacher(uid)) throw new Refusal(ErrorCode.error_no_right, '没有权限');
+      const request = reviews.get(body);
+      if (!request) throw refused('申请不存在');
+      reviews.remove(request);
+      return { errcode: 0 };
+    },
+  );
 
   school.page(FILMS, {}, ({ path, request, response }) => {
     const name = path.slice(FILMS.length);

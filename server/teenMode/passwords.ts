@@ -36,16 +36,16 @@ export function teenPasswords(school: School, teenTime: TeenTime) {
   school.migrate('teenPasswords', [TABLE]);
   const body = z.object({ pwd: text(100) });
 
-  school.api('teenager/mode/open', { body }, async ({ uid, body: { pwd } }) => {
+  school.api('teenager/mode/open', { body, once: 'refused' }, async ({ uid, body: { pwd } }) => {
     if (pwd.length !== TEEN_PASSWORD_LENGTH) throw refused(`密码必须是${TEEN_PASSWORD_LENGTH}位`);
     const salt = randomBytes(16);
     const hash = await hashOf(pwd, salt);
-    return school.atOnce(() => {
+    return () => {
       if (teenTime.isOn(uid)) throw refused('青少年模式已经开启');
       db.prepare('INSERT OR REPLACE INTO teenPasswords (uid, salt, hash) VALUES (?, ?, ?)').run(uid, salt, hash);
       teenTime.turn(uid, true);
       return { errcode: 0, data: teenTime.secondsToday(uid) };
-    });
+    };
   });
 
   school.api('teenager/mode/close', { body }, async ({ uid, body: { pwd } }) => {

@@ -1,11 +1,12 @@
 /** What all HTTP calls share: addresses, bodies, time-outs, and what a reply's body holds. */
 import { utf8Text } from '@/cipher';
 import { get_http_header, http_http_header } from '@/platform/config';
-import { DataObject, decodePacket, OBufStream, TICKET_HEADER } from '@/protocol';
+import { DataObject, decodePacket, OBufStream, TICKET_HEADER, WISH_HEADER } from '@/protocol';
 import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import type { Outcome } from '@/wire';
 import { forThisUser, sid } from './session';
 import { send, type HttpAnswer, type HttpCall } from './transport';
+import { beginWish } from './wishes';
 
 /** The JSON reply of most apis. */
 export interface ApiReply<Data = any> extends Outcome {
@@ -36,10 +37,10 @@ export function jsonIn(body: string | ArrayBuffer): unknown {
   }
 }
 
-/** Ahead of the body, so that the school knows who calls before it reads. No other server gets it. */
-function ticketFor(url: string): Record<string, string> {
+/** Ahead of the body, so that the school knows who calls before it reads. No other server gets them. */
+function ownHeaders(url: string, number?: string): Record<string, string> {
   const isOurs = [get_http_header(), http_http_header].some((root) => url.startsWith(root));
-  return isOurs && sid() ? { [TICKET_HEADER]: sid() } : {};
+  return isOurs && sid() ? { [TICKET_HEADER]: sid(), ...(number && { [WISH_HEADER]: number }) } : {};
 }
 
 /** One attempt; nothing when its time (in seconds, 0 for any) runs out, or another child has logged in meanwhile. */
@@ -49,10 +50,12 @@ export async function attempt(call: Omit<HttpCall, 'signal'>, timeout: number): 
   const expiry = new Promise<undefined>((resolve) => {
     if (timeout) timer = startTimer(timeout, () => resolve(undefined));
   });
-  const headers = { ...call.headers, ...ticketFor(call.url) };
+  const wish = call.method === 'GET' ? undefined : beginWish(`${call.method} ${call.url}`, call.body);
+  const headers = { ...call.headers, ...ownHeaders(call.url, wish?.number) };
   const isForUser = forThisUser();
   const answer = await Promise.race([send({ ...call, headers, signal: canceller.signal }), expiry]);
   stopTimer(timer);
+  wish?.end(answer?.status === 200);
   if (!answer) canceller.abort();
   return isForUser() ? answer : undefined;
 }

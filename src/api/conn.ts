@@ -1,4 +1,14 @@
-import { CommonAck, DataObject, decodePacket, ErrorCode, getBeatHeartPacket, IBufStream, PacketType } from '@/protocol';
+import {
+  CommonAck,
+  DataObject,
+  decodePacket,
+  ErrorCode,
+  getBeatHeartPacket,
+  IBufStream,
+  PACKET_HEADER_LENGTH,
+  PacketType,
+  withNumber,
+} from '@/protocol';
 import type { LoginAck } from '@/protocol';
 import { get_url_longconnect } from '@/platform/config';
 import eventBus from '@/utils/event';
@@ -9,6 +19,7 @@ import { bytesOf } from './calls';
 import { forThisUser } from './session';
 import { logPacket } from './traffic';
 import { openSocket, type Socket } from './transport';
+import { beginWish, type Wish } from './wishes';
 
 export const socketStatus = { none: 0, connecting: 1, connected: 2, closing: 3 } as const;
 export type SocketStatus = (typeof socketStatus)[keyof typeof socketStatus];
@@ -50,6 +61,7 @@ interface PendingRequest {
   isForUser: () => boolean;
   sentAt: number;
   timeout: number;
+  wish: Wish;
 }
 
 /** The packet types of one holder of pushes; without a list it holds every type. */
@@ -228,14 +240,16 @@ export class LongConnectionTs {
       return;
     }
     const endWait = typeof waitText === 'string' ? showWaitLayer(waitText) : undefined;
-    this._reqTcpListeners.set(pid, { callback, endWait, isForUser: forThisUser(), sentAt: Date.now(), timeout });
-    this.notify(packet);
+    const wish = beginWish(packet.__name__(), bytesOf(packet).slice(PACKET_HEADER_LENGTH));
+    const request = { callback, endWait, isForUser: forThisUser(), sentAt: Date.now(), timeout, wish };
+    this._reqTcpListeners.set(pid, request);
+    this.notify(packet, wish.number);
   }
 
   /** Sends a packet that nobody answers; without a connection it is dropped. */
-  notify(packet: DataObject): void {
+  notify(packet: DataObject, number?: string): void {
     if (!this.isConnected()) return;
-    this.socketTask?.send(bytesOf(packet));
+    this.socketTask?.send(number ? withNumber(packet, number) : bytesOf(packet));
     if (packet.get_type() !== PacketType.HEATBEAT) logPacket('send a packet', packet);
   }
 
@@ -260,8 +274,10 @@ export class LongConnectionTs {
     for (const [, request] of chosen) this.safeAck(request, reply);
   }
 
-  private safeAck({ callback, endWait }: PendingRequest, reply: DataObject): void {
+  private safeAck({ callback, endWait, wish }: PendingRequest, reply: DataObject): void {
     const isWanted = endWait?.() ?? true;
+    // A reply that was made up on this side answers no id.
+    wish.end(reply.get_pid() !== 0);
     try {
       onCheckAckError(reply);
       callback(reply, isWanted);

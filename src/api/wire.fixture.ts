@@ -3,7 +3,7 @@
  * is taken away again when the test is over.
  */
 import { onTestFinished, vi } from 'vitest';
-import { DataObject, decodePacket } from '@/protocol';
+import { DataObject, decodePacket, numberBehind } from '@/protocol';
 import { setFeedbackHost } from '@/utils/feedback';
 import { bytesOf } from './calls';
 import { setTransport, type HttpAnswer, type HttpCall, type Socket } from './transport';
@@ -15,13 +15,17 @@ export class FakeSocket implements Socket {
   onclose: Socket['onclose'] = null;
   onmessage: Socket['onmessage'] = null;
   sent: DataObject[] = [];
+  /** the numbers that came behind them */
+  numbers: string[] = [];
   /** whether the far side answers a close */
   closesAtOnce = true;
 
   constructor(readonly address: string) {}
 
   send(bytes: ArrayBuffer) {
-    this.sent.push(decodePacket(bytes)!.packet);
+    const { packet } = decodePacket(bytes)!;
+    this.sent.push(packet);
+    this.numbers.push(numberBehind(packet, new Uint8Array(bytes)));
   }
 
   close() {

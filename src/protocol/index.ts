@@ -21,3 +21,4 @@ export { DataObjectTable, decodePacket, type Decoded, type PacketOf } from './re
 export { DataObject, genNewPid, getBeatHeartPacket, PACKET_HEADER_LENGTH } from './schema';
 export { decodeUTF8, IBufStream, OBufStream } from './streams';
 export { TICKET_HEADER } from './ticket';
+export { numberBehind, WISH_HEADER, withNumber } from './wish';

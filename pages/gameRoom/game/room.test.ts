@@ -3,6 +3,7 @@ import { conn, loginEvent } from '@/api/conn';
 import { fakeHttp, seconds } from '@/api/wire.fixture';
 import { decodePayload, encodePayload } from '@/cipher';
 import { BLACK, WHITE } from '@/go';
+import { updateGiftView } from '@/models/gifts';
 import { refusal } from '@/models/learner.fixture';
 import { getServerTime } from '@/models/session';
 import { getStudyInfo } from '@/models/study';
@@ -13,10 +14,13 @@ import {
   OnlineInfoNotify,
   OprationReq,
   PacketType,
+  StudyInfoGiftPush,
   WQPlayReq,
   WQRoundBeginNotify,
 } from '@/protocol';
+import { injectRouter } from '@/store';
 import eventBus from '@/utils/event';
+import { parseMyParams } from '@/utils/routeParams';
 import { handleAiReviewClick } from './aiReview';
 import { clearInfluence, toggleEstimate } from './estimate';
 import { scrollBoard, sendWQPlayNotify, switchTrial } from './moves';
@@ -259,6 +263,23 @@ describe('the end', () => {
     const calls = fakeHttp({ errcode: 0 });
     await receive(ended(6, 1));
     expect(calls[0].json).toMatchObject({ type: 'duiyi', data: 'uid=7|status=1|type=6|ext_index=11|bsize=9|S=0' });
+  });
+
+  test.each([
+    [2, { giftid: 100, number: 3 }],
+    [9, undefined],
+  ])("a lesson's game won as the line drops has a result; its gift is saved %i s later", async (later, gift) => {
+    const opened: { pet_decorator?: object }[] = [];
+    injectRouter({ push: (target) => opened.push(parseMyParams(Object(target).params)), replace() {}, back() {} });
+    const { receive, socket } = inRoom({ cfg: 'ext_index=12' });
+    fakeHttp({ errcode: 0 });
+    await receive(ended(6, 1));
+    socket.lose();
+    await seconds(later);
+    updateGiftView(new StudyInfoGiftPush(0, { _giftid: 100, _count: 3 }));
+    await seconds(0);
+    expect(opened).toMatchObject([{ index: '12', how_star: 3, from_xiaqi: true }]);
+    expect(opened[0].pet_decorator).toEqual(gift);
   });
 
   test('a game that ended while the player was away stops its clocks and is offered as a replay', async () => {

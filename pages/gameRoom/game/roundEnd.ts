@@ -1,12 +1,14 @@
 /** The end of the game: its sounds, its log line, and the result dialog or the lesson that it completes. */
 import { sendBattleRoomInfoToServer } from '@/api/battle';
 import type { PlayResult } from '@/modals/playResultModal';
+import { event_gift_value_change } from '@/models/gifts';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { addStudyCount, getStudyInfo } from '@/models/study';
 import { desk_state, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol';
-import { mapToString, r2a, readExtra } from '@/school';
+import { type GiftChange, mapToString, r2a, readExtra } from '@/school';
 import { getRouter } from '@/store';
+import eventBus from '@/utils/event';
 import { toMyHref } from '@/utils/routeParams';
 import { sleep } from '@/utils/timers';
 import { handleAiReviewClick } from './aiReview';
@@ -48,17 +50,30 @@ export async function endRound(
   return score > 0 ? 'win' : score < 0 ? 'fail' : 'peace';
 }
 
+/** Seconds for which the result waits for a gift that the next login brings. */
+const FOR_GIFT = 5;
+
 /** Only the game of the lesson where the learner stands completes a stage: at once, though its result may have to wait. */
 function showCourseResult(room: Room, index: string, hasRead: Promise<void>): void {
   const study = getStudyInfo();
   if (Number(index) !== study.index || study.progress >= 1) return;
   const show_progress = addStudyCount(1, async (reply) => {
+    const gift = reply instanceof StudyInfoGiftPush ? reply : reply?._error ? await lateGift() : undefined;
     await hasRead;
-    if (!(reply instanceof StudyInfoGiftPush) || room.isClosed) return;
-    const pet_decorator = { giftid: reply._giftid, number: reply._count };
+    if (room.isClosed) return;
+    const pet_decorator = gift && { giftid: gift._giftid, number: gift._count };
     const result = { pet_decorator, callBack: {}, show_progress, how_star: 3, index, type: 'kehou', from_xiaqi: true };
     getRouter()?.push(toMyHref('/pages/exercises/newResult', result));
   });
+}
+
+/** A stage that a lost line kept back is saved with the next login, and brings its gift then. */
+async function lateGift() {
+  let stop = () => {};
+  const known = new Promise<GiftChange>((resolve) => (stop = eventBus.on(event_gift_value_change, resolve)));
+  const gift = await Promise.race([known, sleep(FOR_GIFT)]);
+  stop();
+  return gift && { _giftid: gift.id, _count: gift.new_val - gift.old };
 }
 
 /** Where the game came from, so that the result dialog can offer another of its kind. */

@@ -47,8 +47,8 @@ function watch(uri: string): void {
     picture.timer = setTimeout(() => load(picture), picture.pause);
     picture.pause *= 2;
   };
-  // An element that shows it fetches it already.
-  soon(() => load(picture));
+  // Before any element asks for it: they all share this request, and so its fate.
+  load(picture);
 }
 
 function load(picture: Picture): void {
@@ -61,18 +61,22 @@ function note(picture: Picture, isMissed: boolean): void {
   clearTimeout(picture.timer);
   if (picture.isMissed === isMissed) return;
   picture.isMissed = isMissed;
-  if (!isMissed) showAgain(picture.uri);
+  if (!isMissed && arrived.push(picture.uri) === 1) soon(showArrived);
   for (const listener of [...listeners]) listener();
 }
 
-/** A style that has changed and changed back has its picture asked for again. */
-function showAgain(uri: string): void {
+let arrived: string[] = [];
+
+/** A style that has changed and changed back has its picture asked for again. One pass serves all that came together. */
+function showArrived(): void {
+  const uris = arrived;
+  arrived = [];
   const rules = [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules]);
   const elements = document.querySelectorAll<HTMLElement>('[style*="url("]');
   for (const { style } of [...(rules as CSSStyleRule[]), ...elements]) {
     for (const property of ['background-image', 'mask-image']) {
       const value = style?.getPropertyValue(property);
-      if (!value?.includes(uri)) continue;
+      if (!value || !uris.some((uri) => value.includes(uri))) continue;
       style.setProperty(property, 'none');
       style.setProperty(property, value);
     }

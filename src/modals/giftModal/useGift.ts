@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { conn } from '@/api/conn';
-import { dispatch } from '@/models/state';
+import { dispatch, getState } from '@/models/state';
 import { event_home_badge, getGiftInfo, playAudio, updateGiftView } from '@/models/user';
 import { StudyInfoGiftAck, StudyInfoGiftReq } from '@/protocol';
 import { updateExtraInfo } from '@/store/features/extraInfo';
@@ -30,7 +30,7 @@ export function useGift() {
   useEffect(() => () => void (isShown.current = false), []);
 
   // It runs to its end also when the dialog has been closed: the server has counted the pieces already.
-  async function unpack(giftAck: StudyInfoGiftAck) {
+  async function unpack(giftAck: StudyInfoGiftAck, isCounted: boolean) {
     const { _giftid: id, _count: count } = giftAck;
     const look = () => setContent({ id, count, ...(count ? getGiftInfo(id) : { cur: 0, total: 0 }) });
     look();
@@ -39,7 +39,7 @@ export function useGift() {
     setPhase('opened');
     if (count > 0 && isShown.current) playAudio('x_gift.mp3');
     await sleep(1);
-    if (count) updateGiftView(giftAck);
+    if (count && !isCounted) updateGiftView(giftAck);
     look();
     setPhase('taken');
   }
@@ -53,8 +53,10 @@ export function useGift() {
         setPhase('waiting');
         return showErrorToast(reply);
       }
+      // After a lost answer the login has brought the pieces, and the time with them.
+      const isCounted = getState().extraInfo.nextGiftTime === reply._nextGiftTime;
       dispatch(updateExtraInfo({ nextGiftTime: reply._nextGiftTime }));
-      void unpack(reply);
+      void unpack(reply, isCounted);
       void eventBus.emit(event_home_badge);
     });
   }
