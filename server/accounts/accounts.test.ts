@@ -30,8 +30,11 @@ async function codeFor(device: TestDevice, phone: string, usetype = login_verify
   return open.lastCode();
 }
 
-const phoneLogin = (phone: string, code: string, register = '') =>
-  new LoginReq(true, { _username: phone, _client_info: `code=${code}|version=4.1.0|devinfo={}|register=${register}` });
+const phoneLogin = (phone: string, code: string, register = '', devid = '') =>
+  new LoginReq(true, {
+    _username: phone,
+    _client_info: `code=${code}|version=4.1.0|devid=${devid}|lua=50|devinfo={}|register=${register}`,
+  });
 
 const outsideLogin = (record: object) => new LoginReq(true, { _accesstoken: JSON.stringify(record) });
 const huawei = (user: number) => ({
@@ -81,6 +84,34 @@ test('a code lives five minutes, bears four mistakes, and serves only what it wa
   expect((await device.refusal(phoneLogin(forBinding, bindingCode, '1'))).code).toBe(ErrorCode.error_nameorpwd);
 });
 
+test('neither wrong tries nor wishes of others spoil a code for who has asked for it', async () => {
+  const [owner, other, third] = [await open.deviceOf(), await open.deviceOf(), await open.deviceOf()];
+  const phone = newPhone();
+  const code = await codeFor(owner, phone);
+  for (let i = 0; i < 5; i++) await other.refusal(phoneLogin(phone, 'wrong', '1'));
+  expect((await third.refusal(phoneLogin(phone, code, '1'))).code).toBe(ErrorCode.error_nameorpwd);
+  expect(await codeFor(other, phone)).toBe(code);
+  for (let i = 0; i < 5; i++) await other.refusal(phoneLogin(phone, 'wrong', '1'));
+  await owner.logIn(phoneLogin(phone, code, '1'));
+});
+
+test('a used code serves the same device for another minute, and the same account: the answer may be lost', async () => {
+  const phone = newPhone();
+  const device = await TestDevice.connect(open.url);
+  const code = await codeFor(device, phone);
+  const logIn = phoneLogin(phone, code, '1', 'tablet');
+  const { _user_info } = await device.logIn(logIn);
+  const again = await TestDevice.connect(open.url);
+  expect((await again.logIn(logIn))._user_info._id).toBe(_user_info._id);
+  for (const elsewhere of ['phone', '']) await again.refusal(phoneLogin(phone, code, '1', elsewhere));
+
+  const bind = new BindReq(true, { _username: phone, _code: await codeFor(again, phone, phone_bind_verify) });
+  for (const _ of ['once', 'again']) expect((await again.ask(bind, CommonAck))._error).toBe(0);
+  open.school.clock.advance(60_000);
+  await again.refusal(bind);
+  await again.refusal(logIn);
+});
+
 test('codes are sent to mobile numbers only, and not without end', async () => {
   const device = await TestDevice.connect(open.url);
   const ask = (phone: string, usetype = login_verify) => new VerifyPhoneReq(true, { phone, usetype });
@@ -103,11 +134,12 @@ test('codes are sent to mobile numbers only, and not without end', async () => {
 test('a flood of other numbers pushes out neither a code nor its limits', async () => {
   const codes = new PhoneCodes(open.school);
   const phone = newPhone();
-  for (let i = 0; i < 5; i++) codes.send(phone, login_verify);
+  const caller = open.school.sessionOf((await open.deviceOf()).uid)!;
+  for (let i = 0; i < 5; i++) codes.send(phone, login_verify, caller);
   const code = open.lastCode();
-  for (let other = 0; other < 100_001; other++) codes.send(`qtxyi:1${5_000_000_000 + other}`, login_verify);
-  expect(() => codes.send(phone, login_verify)).toThrow('频繁');
-  codes.check(phone, login_verify, code, open.school.sessionOf((await open.deviceOf()).uid)!);
+  for (let other = 0; other < 100_001; other++) codes.send(`qtxyi:1${5_000_000_000 + other}`, login_verify, caller);
+  expect(() => codes.send(phone, login_verify, caller)).toThrow('频繁');
+  codes.check(code, { phone, use: login_verify, by: '' }, caller);
 });
 
 test('a phone belongs to one account', async () => {

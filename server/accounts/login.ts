@@ -29,18 +29,17 @@ export function login(school: School, { accounts, codes, outside, friendsOf, cla
     if (_sid) {
       const account = accounts.get(accounts.ownerOf(_sid));
       if (account) return { account, sid: _sid };
-      school.budget.spend('failure', session);
       throw new Refusal(ErrorCode.error_sid_expired);
     }
     if (_username) return { account: byPhone(_username, _client_info, session) };
-    if (_accesstoken) return outside.logIn(_accesstoken, session);
+    if (_accesstoken) return outside.logIn(_accesstoken, session.request);
     school.budget.spend('newAccount', session);
     return { account: accounts.create() };
   }
 
   function byPhone(phone: string, clientInfo: string, session: Session): Account {
-    const digits = /^code=([^|]*)/.exec(clientInfo)?.[1] ?? '';
-    const code = codes.check(phone, template_code_type.login_verify, digits, session);
+    const [digits, by] = [/^code=([^|]*)/, /\|devid=([^|]*)/].map((field) => field.exec(clientInfo)?.[1] ?? '');
+    const code = codes.check(digits, { phone, use: template_code_type.login_verify, by }, session);
     let account = accounts.byPhone(phone);
     if (!account) {
       // The code stays good: the app asks whether to register and sends it again.

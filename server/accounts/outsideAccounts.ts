@@ -1,7 +1,6 @@
 import type { IncomingMessage } from 'node:http';
 import { z } from 'zod';
 import { ErrorCode, user_mask } from '@/protocol';
-import type { Caller } from '../core/budget';
 import { text } from '../core/calls';
 import { maySignInByPlay } from '../core/ownMachine';
 import { remember } from '../core/remember';
@@ -72,10 +71,10 @@ export class OutsideAccounts {
   }
 
   /** Finds, makes or binds the account for a sign-in record; nothing is taken on the device's word. */
-  logIn(json: string, caller: Caller): { account: Account; sid?: string } {
-    this.checkOffered(caller.request);
+  logIn(json: string, request: IncomingMessage): { account: Account; sid?: string } {
+    this.checkOffered(request);
     const record = readRecord(json);
-    const identity = this.school.budget.guess(caller, () => this.confirm(record));
+    const identity = this.confirm(record);
     if (!identity) throw new Refusal(ErrorCode.error_nameorpwd, '登录已失效，请重新登录');
     return record.bindingSid ? this.bind(identity, record.bindingSid) : { account: this.find(identity) };
   }

@@ -5,16 +5,25 @@ const USUAL_BYTES = 16 * 1024;
 /** Long texts are quickly read, but a million brackets would hold everybody up for seconds. */
 const MOST_VALUES = 5000;
 
-/** The parsed JSON, an empty record for nothing; the text or the bytes when it is none. */
-export async function readBody(request: IncomingMessage, largest = USUAL_BYTES) {
+/** All of a body. `arrived` hears how large each piece is. */
+export async function receiveBody(
+  request: IncomingMessage,
+  largest = USUAL_BYTES,
+  arrived?: (size: number) => void,
+): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request.iterator({ destroyOnReturn: false })) {
     size += chunk.length;
     if (size > largest) throw tooLarge();
     chunks.push(chunk);
+    arrived?.(chunk.length);
   }
-  const bytes = Buffer.concat(chunks);
+  return Buffer.concat(chunks);
+}
+
+/** The parsed JSON, an empty record for nothing; the text or the bytes when it is none. */
+export function readBody(request: IncomingMessage, bytes: Buffer): unknown {
   return request.headers['content-type']?.includes('octet-stream') ? bytes : parse(bytes.toString('utf8'));
 }
 

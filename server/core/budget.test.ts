@@ -35,31 +35,39 @@ function timesUntilRefused(work: () => void): number {
 const payers = {
   connection: () => behindProxy('203.0.113.7'),
   account: (call: number) => behindProxy(`203.0.113.${call % 250}`, 7),
-  address: (call: number) => behindProxy('203.0.113.7', call),
+  address: () => behindProxy('203.0.113.7'),
 };
 
 test.each<[Cost, keyof typeof payers, atOnce: number, aMinute: number]>([
   ['newAccount', 'connection', 10, 2],
-  ['newAccount', 'address', 200, 2],
+  ['newAccount', 'address', 400, 2],
   ['phoneCode', 'connection', 10, 2],
-  ['phoneCode', 'address', 200, 2],
-  ['failure', 'connection', 20, 2],
-  ['failure', 'account', 20, 2],
-  ['failure', 'address', 200, 2],
+  ['phoneCode', 'account', 10, 2],
+  ['phoneCode', 'address', 400, 2],
+  ['wrongPassword', 'account', 20, 0.5],
   ['chatLine', 'account', 100, 60],
   ['material', 'account', 150, 60],
-  ['publicLesson', 'account', 20, 1],
-  ['publicLesson', 'address', 40, 1],
+  ['publicLesson', 'account', 10, 1],
+  ['challenge', 'account', 10, 10],
+  ['feedback', 'account', 10, 1 / 60],
 ])('of %s, one %s has %d at once and %d a minute', (cost, payer, atOnce, aMinute) => {
   const { budget, clock } = openBudget();
   const connection = payers.connection();
   let calls = 0;
   const spend = () => budget.spend(cost, payer === 'connection' ? connection : payers[payer](++calls));
   expect(timesUntilRefused(spend)).toBe(atOnce);
-  clock.advance(MINUTE);
-  expect(timesUntilRefused(spend)).toBe(aMinute);
+  const few = Math.max(1, aMinute);
+  clock.advance((few / aMinute) * MINUTE);
+  expect(timesUntilRefused(spend)).toBe(few);
   clock.advance(10 * 60 * MINUTE);
   expect(timesUntilRefused(spend)).toBe(atOnce);
+});
+
+test('who has half of their own left is heard, whatever the others at the address do', () => {
+  const { budget } = openBudget();
+  const lessonsOf = (uid: number) =>
+    timesUntilRefused(() => budget.spend('publicLesson', behindProxy('203.0.113.7', uid)));
+  expect([1, 2, 3, 4, 5, 6, 7, 8, 9].map(lessonsOf)).toEqual([...Array(8).fill(10), 5]);
 });
 
 test('only wrong guesses cost, and who has made too many learns nothing more', () => {
@@ -78,8 +86,8 @@ test.each<[string, sameAddress: boolean, Caller, Caller]>([
     behindProxy('2.2.2.2, 9.9.9.9'),
   ],
   ['two homes', false, behindProxy('9.9.9.8'), behindProxy('9.9.9.9')],
-  ['one home by IPv6', true, behindProxy('2001:db8::1'), behindProxy('2001:db8:0:0:ffff::2')],
-  ['two homes by IPv6', false, behindProxy('2001:db8::1'), behindProxy('2001:db8:0:1::1')],
+  ['one home by IPv6', true, behindProxy('2001:db8::1'), behindProxy('2001:db8:0:ff:ffff::2')],
+  ['two homes by IPv6', false, behindProxy('2001:db8::1'), behindProxy('2001:db8:0:100::1')],
   [
     'from elsewhere the header is made up',
     true,
@@ -89,7 +97,7 @@ test.each<[string, sameAddress: boolean, Caller, Caller]>([
 ])('addresses: %s', (_what, isSame, first, second) => {
   const { budget } = openBudget();
   const spendAs = (caller: Caller) => timesUntilRefused(() => budget.spend('newAccount', { ...caller }));
-  expect([spendAs(first), spendAs(second)]).toEqual([200, isSame ? 0 : 200]);
+  expect([spendAs(first), spendAs(second)]).toEqual([400, isSame ? 0 : 400]);
 });
 
 test('without the header there is no address to limit, which the console says once if a proxy should have named one', () => {

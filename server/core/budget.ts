@@ -6,24 +6,29 @@ import { tooOften } from './refusal';
 import { rememberWhile } from './remember';
 
 interface Allowance {
-  /** how often at once, for each connection, account and network address; without a number as often as they like */
+  /** how often at once, for each connection and account; without a number as often as they like */
   connection?: number;
   account?: number;
+  /**
+   * The same for all behind one network address, which may be a whole school: who has an account and half of its own left
+   * is never refused for what the others do.
+   */
   address?: number;
   /** how many of these come back */
   aMinute: number;
 }
 
-/** What strangers could do without end. Whatever isn't named costs nothing: a school behind one address never notices. */
+/** What one could do without end. Whatever isn't named costs nothing. */
 export const costs = {
-  newAccount: { connection: 10, address: 200, aMinute: 2 },
-  phoneCode: { connection: 10, address: 200, aMinute: 2 },
-  /** a login or a password */
-  failure: { connection: 20, account: 20, address: 200, aMinute: 2 },
+  newAccount: { connection: 10, address: 400, aMinute: 2 },
+  phoneCode: { connection: 10, account: 10, address: 400, aMinute: 2 },
+  wrongPassword: { account: 20, address: 1000, aMinute: 0.5 },
   chatLine: { account: 100, aMinute: 60 },
   /** opened in a lesson, which holds 100 of them */
   material: { account: 150, aMinute: 60 },
-  publicLesson: { account: 20, address: 40, aMinute: 1 },
+  publicLesson: { account: 10, address: 40, aMinute: 1 },
+  challenge: { account: 10, aMinute: 10 },
+  feedback: { account: 10, aMinute: 1 / 60 },
 } satisfies Record<string, Allowance>;
 
 export type Cost = keyof typeof costs;
@@ -51,10 +56,10 @@ export class Budget {
     this.afford(cost, caller)();
   }
 
-  /** Tries a secret. Only a wrong one costs, but who has tried too many isn't heard, right or wrong. */
-  guess<Found>(caller: Caller, find: () => Found): Found {
-    const pay = this.afford('failure', caller);
-    const found = find();
+  /** Tries a password. Only a wrong one costs, but who has tried too many isn't heard, right or wrong. */
+  guess(caller: Caller, isRight: () => boolean): boolean {
+    const pay = this.afford('wrongPassword', caller);
+    const found = isRight();
     if (!found) pay();
     return found;
   }
@@ -65,18 +70,21 @@ export class Budget {
     const ledger = this.ledgers.get(cost) ?? new Ledger();
     this.ledgers.set(cost, ledger);
     const [now, pause] = [this.clock.elapsed(), MINUTE / aMinute];
-    const payers: [payer: Payer | undefined, atOnce: number | undefined][] = [
+    const fullAgain = (payer: Payer) => Math.max(ledger.get(payer), now) + pause;
+    const canPay = (payer: Payer, atOnce: number) => fullAgain(payer) <= now + atOnce * pause;
+
+    const isModest = account && caller.uid && canPay(caller.uid, account / 2);
+    const limits: [payer: Payer | undefined, atOnce: number | undefined][] = [
       [caller, connection],
       [caller.uid || undefined, account],
-      [address && this.addressOf(caller), address],
+      [address && !isModest ? this.addressOf(caller) : undefined, address],
     ];
-    const bills = payers.flatMap(([payer, atOnce]) => {
+    const payers = limits.flatMap(([payer, atOnce]) => {
       if (!payer || !atOnce) return [];
-      const fullAgain = Math.max(ledger.get(payer), now) + pause;
-      if (fullAgain > now + atOnce * pause) throw tooOften();
-      return [{ payer, fullAgain }];
+      if (!canPay(payer, atOnce)) throw tooOften();
+      return [payer];
     });
-    return () => bills.forEach(({ payer, fullAgain }) => ledger.set(payer, fullAgain, now));
+    return () => payers.forEach((payer) => ledger.set(payer, fullAgain(payer), now));
   }
 
   private addressOf({ request }: Caller): string | undefined {

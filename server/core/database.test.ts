@@ -39,10 +39,19 @@ test('a school is alone on its file until it ends, and one that cannot open leav
   await (await openTestSchool({ data })).stop();
 });
 
+test('it stays alone when somebody deletes its lock', async () => {
+  const open = await openTestSchool({ data });
+  rmSync(`${data}-lock`);
+  for (const _ of ['once', 'again']) await expect(openTestSchool({ data })).rejects.toThrow('is open on');
+  await open.stop();
+  await (await openTestSchool({ data })).stop();
+});
+
 test("children's data is for the school's own user, also in a file that was open to others and has crashed", async () => {
   const rights = (path: string) => (statSync(path).mode & 0o777).toString(8);
   const before = openBeside(data);
   before.exec('CREATE TABLE left (over)');
+  writeFileSync(`${data}-lock`, '');
   expect([rights(data), rights(`${data}-wal`)]).toEqual(['644', '644']);
   const ours = join(folder, 'new', 'school.sqlite');
   const open = [await openTestSchool({ data }), await openTestSchool({ data: ours })];

@@ -41,7 +41,10 @@ function ownFile(file: string): string {
 function claim(file: string): () => void {
   if (file === ':memory:') return () => {};
   try {
-    const lock = new Sqlite(`${ownFile(file)}-lock`, { timeout: 0 });
+    const place = ownFile(file);
+    // Somebody may have deleted the lock of a school that runs.
+    if (!existsSync(`${place}-lock`)) checkIsClosed(place);
+    const lock = new Sqlite(`${place}-lock`, { timeout: 0 });
     lock.exec('BEGIN EXCLUSIVE');
     return () => lock.close();
   } catch (error) {
@@ -49,6 +52,19 @@ function claim(file: string): () => void {
       throw new SetupFault(`A school is open on ${file} already; stop it first, or name another file in SCHOOL_DATA.`);
     const reason = (error as Error).message;
     throw new SetupFault(`The school can't keep its data in ${file} (${reason}); choose a place in SCHOOL_DATA.`);
+  }
+}
+
+/** Fails while any program has the data open. Whatever else is wrong with it shows when the school opens it. */
+function checkIsClosed(place: string) {
+  const db = new Sqlite(place, { timeout: 0 });
+  try {
+    db.pragma('locking_mode = EXCLUSIVE');
+    db.exec('BEGIN EXCLUSIVE; COMMIT');
+  } catch (error) {
+    if (codeOf(error) === 'SQLITE_BUSY') throw error;
+  } finally {
+    db.close();
   }
 }
 

@@ -8,7 +8,7 @@ import { sendFile } from './files';
 import { loginExpired, misfit, Refusal } from './refusal';
 import type { School } from './school';
 import { bytesOf } from './session';
-import { isUpload, Uploads } from './uploads';
+import { Uploads } from './uploads';
 
 const API_BASE = '/wqhttps/';
 
@@ -31,13 +31,13 @@ export function createHttpHandler(school: School, ticketOwner: (sid: string) => 
       if (!isApi && !route) return serveWebBuild(school, path, request, response);
       const query = Object.fromEntries(address.searchParams);
       const ticket = request.headers[TICKET_HEADER] ?? query.sid;
-      const take = async () => {
-        const body = await readBody(request, route?.largest);
+      const reply = async (bytes: Buffer) => {
+        const body = readBody(request, bytes);
         const uid = ownerOf((body as { sid?: unknown }).sid ?? ticket);
         const call = { method: request.method ?? 'GET', path, body, query, uid, request, response };
         return isApi ? answerApi(school, call, route) : answer(school, call, route!);
       };
-      send(response, await (isUpload(route?.largest) ? uploads.take(ownerOf(ticket), request, take) : take()));
+      send(response, await uploads.take(request, route?.largest, () => ownerOf(ticket), reply));
     } catch (error) {
       // Who is still sending reads no answer, so the rest is taken and thrown away.
       request.resume();

@@ -22,9 +22,10 @@ export function networkOf({ headers, socket }: IncomingMessage): string | undefi
 /** An IPv4 address that travels as an IPv6 one. */
 const plain = (address: string) => address.replace(/^::ffff:(?=\d+\.)/i, '');
 
-/** One household has 2^64 addresses of IPv6, told apart by their second half. */
+/** A home's line may have 2^72 addresses of IPv6, which share their first 56 bits. */
 function household(address: string): string {
   if (!isIPv6(address)) return address;
   const [head, tail = []] = address.split('::').map((part) => part.split(':').filter(Boolean));
-  return [...head, ...Array<string>(8 - head.length - tail.length).fill('0'), ...tail].slice(0, 4).join(':');
+  const groups = [...head, ...Array<string>(8 - head.length - tail.length).fill('0'), ...tail];
+  return [...groups.slice(0, 3), groups[3].slice(0, -2)].join(':');
 }

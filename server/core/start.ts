@@ -18,6 +18,8 @@ export interface RunningSchool {
 }
 
 const LARGEST_PACKET = 256 * 1024;
+/** The same before the login, which with a sign-in's tokens takes a few thousand bytes. */
+const LARGEST_OPEN_PACKET = 16 * 1024;
 /** ms between two looks at who is still there */
 const ROUND = 30_000;
 
@@ -97,10 +99,11 @@ function dropSilent(sockets: WebSocketServer) {
 }
 
 function welcome(school: School, socket: WebSocket, request: IncomingMessage) {
-  if (!school.sessions.size && !school.seats.size) school.clock.follow();
+  if (!school.online().length && !school.seats.size) school.clock.follow();
   const session = new Session(socket, request);
   school.sessions.add(session);
   socket.on('message', (data) => {
+    if (!session.uid && (data as Buffer).length > LARGEST_OPEN_PACKET) return session.drop();
     const packet = readPacket(data as Buffer, school);
     if (packet === 'heartbeat') session.send(bytesOf(getBeatHeartPacket()));
     else if (packet) void school.receive(packet, session, numberBehind(packet, data as Buffer));

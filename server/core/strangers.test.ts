@@ -3,7 +3,7 @@ import { existsSync, readdirSync, readlinkSync } from 'node:fs';
 import { get } from 'node:http';
 import { connect } from 'node:net';
 import { json } from 'node:stream/consumers';
-import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import {
   decodePacket,
@@ -57,7 +57,7 @@ test('without a ticket nobody learns anything about a child', async () => {
   ]);
 });
 
-test('a photo is read for accounts only, and one of each at a time', async () => {
+test('a photo is read for accounts only, one of each at a time, and slow ones hold up nobody', async () => {
   const [hasty, other] = [await open.deviceOf(), await open.deviceOf()];
   const begin = (ticket: string) => {
     const socket = connect(Number(new URL(open.url).port), '127.0.0.1');
@@ -68,6 +68,7 @@ test('a photo is read for accounts only, and one of each at a time', async () =>
   };
   expect(String(await once(begin('unknown'), 'data'))).toContain('请重新登录');
   begin(hasty.sid);
+  for (let i = 0; i < 10; i++) begin((await open.deviceOf()).sid);
   expect((await other.call('uploadPhoto', { imgBase: '' })).errmsg).toContain('只支持');
   expect(String(await once(begin(hasty.sid), 'data'))).toContain('操作太频繁');
 });
@@ -86,6 +87,25 @@ test.each([
   ['log', '['.repeat(60_000)],
 ])('too much for %s is not parsed', async (api, body) => {
   expect(await (await post(api, body)).json()).toMatchObject({ errmsg: '内容太大' });
+});
+
+test('before the login only short packets are read', async () => {
+  const [child, stranger] = [await open.deviceOf(), await socketTo(open.url)];
+  const long = new LoginReq(true, { _sid: 'x'.repeat(20_000) });
+  expect((await child.refusal(long)).code).toBe(ErrorCode.error_sid_expired);
+  stranger.send(bytesOf(long));
+  await once(stranger, 'close');
+});
+
+test("the school takes over the machine's time unless a child is here; a stranger's connection is none", async () => {
+  const school = await openTestSchool();
+  const follow = vi.spyOn(school.school.clock, 'follow');
+  for (let i = 0; i < 2; i++) await socketTo(school.url);
+  await school.deviceOf();
+  expect(follow).toHaveBeenCalledTimes(3);
+  await socketTo(school.url);
+  expect(follow).toHaveBeenCalledTimes(3);
+  await school.stop();
 });
 
 test('a connection that asks and never reads is dropped', async () => {

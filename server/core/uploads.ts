@@ -1,34 +1,51 @@
 import type { IncomingMessage } from 'node:http';
 import { addAbortSignal } from 'node:stream';
+import { receiveBody } from './body';
 import { fewAtOnce } from './fewAtOnce';
 import { loginExpired, tooOften } from './refusal';
 
 /** What anybody may send at once; more is an upload. */
 const LARGEST_OPEN = 64 * 1024;
-const MOST_AT_ONCE = 4;
 /** ms for all of a body. The app gives up after ten seconds. */
 const LONGEST = 15_000;
-
-export const isUpload = (largest = 0) => largest > LARGEST_OPEN;
+/** Bytes of all bodies that wait, for their end or for their answer. */
+const MOST_WAITING = 128 * 1024 * 1024;
+/** While it is answered, a body takes several times its size. */
+const MOST_ANSWERED = 4;
 
 /**
- * Calls whose bodies may be large. Such a body takes several times its size until it is answered, so only accounts send
- * one, each a single one, and a few in all; the others wait unread.
+ * Takes the bodies of calls. Those that may be large come from accounts only, a single one from each. They arrive side by
+ * side, so a slow sender holds up nobody; when they fill the memory, the one that has been arriving longest is given up.
  */
 export class Uploads {
   private readonly senders = new Set<number>();
-  private readonly inTurn = fewAtOnce(MOST_AT_ONCE);
+  private readonly arriving = new Set<IncomingMessage>();
+  private waiting = 0;
+  private readonly inTurn = fewAtOnce(MOST_ANSWERED);
 
-  async take<Answer>(uid: number, request: IncomingMessage, answer: () => Promise<Answer>): Promise<Answer> {
+  async take<Answer>(
+    request: IncomingMessage,
+    largest: number | undefined,
+    sender: () => number,
+    answer: (body: Buffer) => Promise<Answer>,
+  ): Promise<Answer> {
+    if (!largest || largest <= LARGEST_OPEN) return answer(await receiveBody(request, largest));
+    const uid = sender();
     if (!uid) throw loginExpired();
     if (this.senders.has(uid)) throw tooOften();
     this.senders.add(uid);
+    this.arriving.add(addAbortSignal(AbortSignal.timeout(LONGEST), request));
+    let size = 0;
+    const arrived = (bytes: number) => {
+      size += bytes;
+      this.waiting += bytes;
+      if (this.waiting > MOST_WAITING) [...this.arriving][0].destroy(new Error('too many uploads'));
+    };
     try {
-      return await this.inTurn(() => {
-        addAbortSignal(AbortSignal.timeout(LONGEST), request);
-        return answer();
-      });
+      const body = await receiveBody(request, largest, arrived).finally(() => this.arriving.delete(request));
+      return await this.inTurn(() => answer(body));
     } finally {
+      this.waiting -= size;
       this.senders.delete(uid);
     }
   }

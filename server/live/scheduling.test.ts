@@ -69,6 +69,11 @@ test('what no dialog can send is refused with the code 1', async () => {
   expect([open.live.coming(), open.accounts.get(teacher.uid)!.coin]).toEqual([[], 100]);
 });
 
+test('a plan that is refused costs nothing', async () => {
+  for (let i = 0; i < 20; i++) expect((await forAll({ ahead: 0 })).errmsg).toContain('开课时间');
+  expect(await forAll()).toEqual({ errcode: 0 });
+});
+
 test('three password lessons a calendar week, and ten open ones at a time', async () => {
   for (const count of [3, 2, 1]) expect([await left(), await forAll(WITH_PASSWORD)]).toEqual([count, { errcode: 0 }]);
   expect(await forAll(WITH_PASSWORD)).toEqual({ errcode: 1, errmsg: '本周的密码课堂次数已用完' });

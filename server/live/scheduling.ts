@@ -75,9 +75,10 @@ export function scheduling({ school, accounts, classes, lessons }: Live) {
     'live/create',
     { body: wish, once: true, misfit: { errcode: NOT_CREATED, errmsg: '参数错误' } },
     (call) => {
-      if (!call.body.type) school.budget.spend('publicLesson', call);
       try {
         lessons.create(planOf(call.uid, call.body));
+        // Only what is made costs.
+        if (!call.body.type) school.budget.spend('publicLesson', call);
         return { errcode: 0 };
       } catch (error) {
         throw error instanceof Refusal ? new Refusal(NOT_CREATED, error.message || '没有权限') : error;

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { text } from '../core/calls';
 import { Listeners } from '../core/listeners';
+import { oneLine } from '../core/oneLine';
 import type { School } from '../core/school';
 
 export interface LogLine {
@@ -47,8 +48,7 @@ export class AppLog {
       .prepare('INSERT INTO appLog (time, uid, type, data) VALUES (@time, @uid, @type, @data)')
       .run({ ...line, time: clock.seconds() });
     db.prepare('DELETE FROM appLog WHERE id <= ?').run(Number(lastInsertRowid) - KEPT_LINES);
-    // Anybody can send a line, and must not be able to steer the terminal or forge another line with it.
-    if (line.type === 'jserror') this.school.print(`jserror: ${line.data.replace(/\p{Cc}+/gu, ' ')}`);
+    if (line.type === 'jserror') this.school.print(`jserror: ${oneLine(line.data)}`);
     this.lines.tell(line);
   }
 }

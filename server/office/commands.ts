@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { duihuan_status } from '@/protocol';
 import { selectPrizeByIdx } from '@/school';
 import { type Database, OWN_FOLDER } from '../core/database';
+import { oneLine } from '../core/oneLine';
 import { SetupFault } from '../core/settings';
 import { endTeenMode } from '../teenMode/passwords';
 import { markRead, unreadFeedback } from './feedback';
@@ -88,8 +89,7 @@ function layOutPhotos(db: Database, folder: string) {
 
 const dateOf = (seconds: number) => new Date(seconds * 1000).toLocaleDateString('sv');
 
-/** What children have written must not steer the terminal, nor pass for another line. */
 const section = (title: string, rows: unknown[][]) => [
   `${title}: ${rows.length || 'none'}`,
-  ...rows.map((cells) => `  ${cells.join(' | ').replace(/\p{Cc}+/gu, ' ')}`),
+  ...rows.map((cells) => `  ${oneLine(cells.join(' | '))}`),
 ];

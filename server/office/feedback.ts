@@ -32,7 +32,8 @@ export function feedback(school: School) {
   const { db, clock } = school;
   school.migrate('feedback', [TABLE]);
 
-  school.api('feedback', { body: letter, largest: 64 * 1024 }, ({ uid, body: { text, concat } }) => {
+  school.api('feedback', { body: letter, largest: 64 * 1024 }, ({ uid, request, body }) => {
+    const { text, concat } = body;
     const { shortest, longest, contact } = feedbackLengths;
     if (text.length < shortest) throw refused('请详细描述你问题');
     if (text.length > longest) throw refused(`问题描述最多${longest}个字`);
@@ -43,6 +44,7 @@ export function feedback(school: School) {
       "UPDATE feedback SET contact = COALESCE(NULLIF(?, ''), contact) WHERE uid = ? AND text = ?",
     );
     if (!again.run(concat, uid, text).changes) {
+      school.budget.spend('feedback', { uid, request });
       const insert = db.prepare('INSERT INTO feedback (uid, time, text, contact) VALUES (?, ?, ?, ?)');
       ringOffice(school, `Feedback ${insert.run(uid, clock.seconds(), text, concat).lastInsertRowid}`);
     }

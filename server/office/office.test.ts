@@ -48,10 +48,10 @@ test('an order says how old its account is, and where its coins may come from', 
 
 test('an order takes the coins, waits in the office, and goes forward only', async () => {
   const child = await open.deviceOf({ coin: 15000, phone, nickname: '小明' });
-  expect((await child.ask(order(25, '杭州市\n棋院路\u001b1号'), DuihuanAck))._coin).toBe(10000);
+  expect((await child.ask(order(25, '杭州市\n棋院路\u001b1号\u202e\u2028'), DuihuanAck))._coin).toBe(10000);
   expect((await child.ask(order(22), DuihuanAck))._coin).toBe(0);
   expect(open.printed).toEqual([1, 2].map((id) => `Order ${id} waits in the office: npm run office`));
-  expect(run()).toContain('waiting | 暖心手套 | 小明 | 13800000001 | 杭州市 棋院路 1号');
+  expect(run()).toContain('waiting | 暖心手套 | 小明 | 13800000001 | 杭州市 棋院路 1号<U+202E><U+2028>');
 
   run('sent', '1');
   run('received', '2');
@@ -89,6 +89,14 @@ test('feedback is kept once, until it has been read', async () => {
   expect(run()).toContain('Unread feedback: none');
 });
 
+test('one child fills neither the office nor the disk with feedback', async () => {
+  const child = await open.deviceOf();
+  for (let i = 0; i < 10; i++)
+    expect((await child.call('feedback', { text: `棋盘再大一点就更好了${i}` })).errcode).toBe(0);
+  expect((await child.call('feedback', { text: '棋盘再小一点就更好了' })).errmsg).toContain('频繁');
+  expect(run()).toContain('Unread feedback: 10');
+});
+
 const picture = (width = 600, height = 400) => sharp({ create: { width, height, channels: 3, background: 'teal' } });
 const upload = async (child: TestDevice, bytes: Buffer) =>
   (await child.call('uploadPhoto', { imgBase: bytes.toString('base64') })).errcode;
@@ -121,6 +129,20 @@ test('a photo is served only once the office has accepted that very one', async 
   expect((await served()).status).toBe(404);
 });
 
+/** A grey JPEG of 8 × 8 points that comes bit by bit: in 883 scans, of which each says nothing new. */
+function inManyScans(): Buffer {
+  const part = (kind: number, ...bytes: number[]) => [0xff, kind, 0, bytes.length + 2, ...bytes];
+  const table = (kind: number) => part(0xc4, kind, 1, ...Array<number>(16).fill(0));
+  const scan = (place: number, bits: number) => [...part(0xda, 1, 1, 0, place, place, bits), 0x7f];
+  const bitsOf = (round: number) => (round && (14 - round) << 4) | (13 - round);
+  return Buffer.from([
+    ...[0xff, 0xd8, ...part(0xdb, 0, ...Array<number>(64).fill(1)), ...part(0xc2, 8, 0, 8, 0, 8, 1, 1, 0x11, 0)],
+    ...[...table(0), ...table(0x10), ...scan(0, 0)],
+    ...Array.from({ length: 63 * 14 }, (_, i) => scan(1 + Math.floor(i / 14), bitsOf(i % 14))).flat(),
+    ...[0xff, 0xd9],
+  ]);
+}
+
 test('what is too large, or no photo, is refused', async () => {
   const child = await open.deviceOf();
   const png = await picture().png().toBuffer();
@@ -130,6 +152,7 @@ test('what is too large, or no photo, is refused', async () => {
     png.subarray(0, 60),
     Buffer.concat([png, Buffer.alloc(4 * 1024 * 1024)]),
     await picture(5001, 5000).png({ compressionLevel: 1 }).toBuffer(),
+    inManyScans(),
   ]) {
     expect(await upload(child, bytes)).not.toBe(0);
   }

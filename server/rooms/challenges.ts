@@ -54,6 +54,7 @@ export function challenges(school: School, accounts: Accounts, games: Games, eng
     if (hasFlag(accounts.get(opponent)!, user_mask.refuse_challenge)) {
       throw refused('对方拒绝接受挑战');
     }
+    school.budget.spend('challenge', school.sessionOf(uid)!);
     // With other settings, a challenge back takes the place of the one that it answers.
     take(opponent, uid);
     take(uid, opponent);

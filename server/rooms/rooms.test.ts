@@ -52,6 +52,13 @@ test('an accepted challenge opens a room that both enter by request', async () =
     expect(await device.push(TalkNotify)).toMatchObject({ _uid: one.uid, _text: '你好!' });
 });
 
+test('who challenges without end is refused, and the others hear a few of them', async () => {
+  const [one, two] = await pair();
+  for (let i = 0; i < 10; i++) await one.ask(challenge(two.uid), CommonAck);
+  expect((await one.refusal(challenge(two.uid))).text).toContain('频繁');
+  expect(two.arrived.filter((packet) => packet instanceof ChallengeNotify)).toHaveLength(10);
+});
+
 test('a refusal reaches the challenger; an answer without a challenge opens nothing', async () => {
   const [one, two] = await pair();
   expect((await two.refusal(answer(one, true))).code).toBe(14);

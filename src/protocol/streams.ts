@@ -2,7 +2,7 @@
  * The two byte streams that every packet and record passes through. Numbers are big-endian; a text is its UTF-8 bytes
  * and a closing 0.
  */
-import { decodeRange, encodeInto } from './utf8';
+import { decodeUTF8, encodeInto } from './utf8';
 
 export { decodeUTF8, encodeUTF8, str2UTF8, stringToBytes, utf8Length } from './utf8';
 
@@ -100,7 +100,7 @@ export class IBufStream {
       this._cursor = Math.max(start, bytes.length);
       this.broken = true;
     }
-    return decodeRange(bytes, start, end);
+    return decodeUTF8(bytes.subarray(start, end));
   }
 
   skipBytes(count: number): void {

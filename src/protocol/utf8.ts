@@ -1,7 +1,4 @@
-/**
- * Texts as UTF-8 bytes. The code is our own: React Native has no complete text decoder, and a platform's decoder may drop
- * a leading U+FEFF.
- */
+/** Texts as UTF-8 bytes. Writing is our own, straight into a packet's buffer; reading is the platform's, which is much faster. */
 
 /**
  * Called as `unitAt.call(text, i)`: engines keep texts in many inner forms, and looking the method up on each of them
@@ -18,7 +15,9 @@ export function str2UTF8(text: string): number[] {
 
 /** The text's UTF-8 bytes as a text in which every character is one byte. */
 export function encodeUTF8(text: string): string {
-  return fromUnits(str2UTF8(text));
+  return str2UTF8(text)
+    .map((byte) => String.fromCharCode(byte))
+    .join('');
 }
 
 /** The bytes by which a length count measures a text: the same for writing and for reading. */
@@ -42,11 +41,6 @@ export function utf8Length(text: string): number {
     }
   }
   return length;
-}
-
-/** The text that the bytes encode, or the empty text when they are not valid UTF-8. */
-export function decodeUTF8(bytes: Uint8Array | readonly number[]): string {
-  return decodeRange(bytes, 0, bytes.length);
 }
 
 function isPair(high: number, low: number): boolean {
@@ -84,41 +78,17 @@ export function encodeInto(text: string, bytes: { [index: number]: number }, at:
   return at;
 }
 
-export function decodeRange(bytes: Uint8Array | readonly number[], start: number, end: number): string {
-  const units: number[] = [];
-  let at = start;
-  while (at < end) {
-    const lead = bytes[at++];
-    if (lead < 0x80) {
-      units.push(lead);
-      continue;
-    }
-    const more =
-      lead >= 0xc2 && lead < 0xe0 ? 1 : lead >= 0xe0 && lead < 0xf0 ? 2 : lead >= 0xf0 && lead < 0xf5 ? 3 : 0;
-    let code = lead & (0x3f >> more);
-    let valid = more > 0 && at + more <= end;
-    for (let i = 0; valid && i < more; i++) {
-      const next = bytes[at++];
-      valid = (next & 0xc0) === 0x80;
-      code = (code << 6) | (next & 63);
-    }
-    // Refused besides: a form longer than its character needs, an encoded surrogate, and what lies above U+10FFFF.
-    if (valid && more === 2) valid = code >= 0x800 && (code & 0xf800) !== 0xd800;
-    if (valid && more === 3) valid = code >= 0x10000 && code <= 0x10ffff;
-    if (!valid) {
-      console.warn(`a text of ${end - start} bytes is not valid UTF-8`);
-      return '';
-    }
-    if (code < 0x10000) units.push(code);
-    else units.push(0xd7c0 + (code >> 10), 0xdc00 | (code & 0x3ff));
-  }
-  return fromUnits(units);
-}
+/** A leading U+FEFF is content here, not a mark of the encoding. */
+const decoder = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true });
 
-/** One call takes only so many arguments, so a long text is put together from pieces. */
-function fromUnits(units: number[]): string {
-  if (units.length <= 8192) return String.fromCharCode.apply(null, units);
-  let text = '';
-  for (let i = 0; i < units.length; i += 8192) text += String.fromCharCode.apply(null, units.slice(i, i + 8192));
-  return text;
+/** The text that the bytes encode, or the empty text when they are not valid UTF-8. */
+export function decodeUTF8(bytes: Uint8Array | readonly number[]): string {
+  // Half of all texts are empty, and each call to the platform takes its time.
+  if (!bytes.length) return '';
+  try {
+    return decoder.decode(ArrayBuffer.isView(bytes) ? bytes : new Uint8Array(bytes));
+  } catch {
+    console.warn(`a text of ${bytes.length} bytes is not valid UTF-8`);
+    return '';
+  }
 }

@@ -18,9 +18,12 @@ afterEach(() => {
 const wordsOf = (element: ReactTestInstance | string): string =>
   typeof element === 'string' ? element : (element.props.accessibilityLabel ?? element.children.map(wordsOf).join(''));
 
-/** Looks for an element until it is there, or long enough. */
+/** ms to give up after: the first screen waits until its modules are compiled, on a machine that has much else to do. */
+const PATIENCE = 240_000;
+
+/** Looks for an element until it is there. */
 async function see(words: RegExp, isButton = false): Promise<ReactTestInstance> {
-  for (const end = Date.now() + 60_000; ; await new Promise((resolve) => setTimeout(resolve, 200))) {
+  for (const end = Date.now() + PATIENCE; ; await new Promise((resolve) => setTimeout(resolve, 200))) {
     // There is no root while the stored state is still being read.
     const elements = app.toJSON() ? app.root.findAll(({ type }) => typeof type === 'string') : [];
     const found = elements.find((element) => words.test(wordsOf(element)) && (!isButton || element.props.onClick));

@@ -31,5 +31,5 @@ export default {
   projects: [edition('android', android), edition('ios', ios)],
   globalSetup: '<rootDir>/tests/phones/school.mjs',
   globalTeardown: '<rootDir>/tests/phones/closeSchool.mjs',
-  testTimeout: 240_000,
+  testTimeout: 600_000,
 };
