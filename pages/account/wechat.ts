@@ -1,8 +1,7 @@
-import { requestWaitAsync } from '@/api/http';
+import { getWeChatAnswer } from '@/api/users';
 import { login } from '@/models/user';
-import { wx_app_id, wx_web_appid } from '@/platform/config';
 import { host } from '@/platform/host';
-import { showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
+import { coverWhile, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import type { WeChatAnswer } from '@/wire';
 import type { SignInMode } from './mode';
 import { withBinding } from './outsideAccounts';
@@ -19,16 +18,11 @@ export async function wechatAppLogin(mode: SignInMode) {
     }
     const result = await wechat.sendAuthRequest('snsapi_userinfo', state);
     if ((result.state ?? state) !== state) throw new Error('请重试');
-    void onLoginAuth(result.code, mode);
+    void coverWhile(getWeChatAnswer(result.code)).then((answer) => checkLoginWithUserInfo(answer, mode));
   } catch (error) {
     const { code, message } = error as { code?: number; message?: string };
     showToast(code === -4 ? '您拒绝授权登录！' : `${mode.word}授权发生错误：${message}`);
   }
-}
-
-async function onLoginAuth(code: string, mode: SignInMode) {
-  const api = `wxapplogin?code=${encodeURIComponent(code)}&appid=${wx_app_id || wx_web_appid}` as const;
-  checkLoginWithUserInfo(await requestWaitAsync({ api }), mode);
 }
 
 const isAnswer = (value: unknown): value is WeChatAnswer =>

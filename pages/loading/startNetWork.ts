@@ -1,8 +1,8 @@
+import { getAppcfg } from '@/api/appcfg';
 import { conn } from '@/api/conn';
-import { requestAsync } from '@/api/http';
 import { registerEvent } from '@/modals/registerEvent';
 import { getSid } from '@/models/user';
-import { ctype, getChannel, initChannel, platform, rtver, version } from '@/platform/config';
+import { initChannel } from '@/platform/config';
 import { disableIdleTimer } from '@/platform/native';
 import { Appcfg, setAppcfg, type RemoteConfig } from '@/utils/appcfg';
 import { sleep } from '@/utils/timers';
@@ -28,9 +28,9 @@ function start_login() {
 
 /** Without its configuration the app can't start, so it asks until it gets one, or until this start is given up. */
 async function fetchConfig(signal: AbortSignal): Promise<RemoteConfig | undefined> {
-  const data = { ch: getChannel(), rtver, version, dev: platform, ctype, sid: await getSid() };
+  const sid = await getSid();
   for (;;) {
-    const reply = await requestAsync({ api: 'appcfg', data });
+    const reply = await getAppcfg(sid);
     if (signal.aborted) return undefined;
     if (isConfig(reply)) return reply;
     await sleep(1);

@@ -1,18 +1,15 @@
 import { ScrollView, StyleSheet } from 'react-native';
-import { requestWaitAsync } from '@/api/http';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { TouchTarget, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
+import { openPlayback } from '@/models/playback';
 import { isTablet } from '@/platform/device';
 import { httpRoot } from '@/platform/servers';
 import { techniqueTitles, techniqueVideoPath } from '@/school/videos';
-import { getRouter } from '@/store';
 import { selectSkillIdx, updateSkillIdx } from '@/store/features/messyState';
 import { Appcfg } from '@/utils/appcfg';
-import { showErrorToast } from '@/utils/feedback';
 import { videoImages } from '@/utils/image/videoImages';
-import { toMyHref } from '@/utils/routeParams';
 import { VideoListPage } from './VideoListPage';
 import { openVideo, VideoRow } from './VideoRow';
 
@@ -47,11 +44,7 @@ export function PlaySkill() {
 
 /** Leads to the recorded live classes. */
 function PlaybackBtn() {
-  const open = useSingleClick(async () => {
-    const data = await requestWaitAsync({ api: 'skill/liveplayback/video', data: {} });
-    if (Array.isArray(data)) getRouter()?.push(toMyHref('/pages/skill/playBack', { data }));
-    else showErrorToast(data);
-  });
+  const open = useSingleClick(openPlayback);
   // Its sign is that of every row: the words say where it leads.
   return (
     <TouchTarget size={css.replay} accessibilityRole="button" onPress={open} style={css.replay}>

@@ -1,5 +1,5 @@
 import { FlatList } from 'react-native';
-import { requestAsync } from '@/api/http';
+import { getShapeVideos } from '@/api/questionApi';
 import { EmptyShow } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { useLoaded } from '@/hooks/useLoaded';
@@ -14,10 +14,7 @@ import { openVideo, ROW_PITCH, VideoRow } from './VideoRow';
 const titleOf = (entry: ShapeVideos['video'][number]) => String(Array.isArray(entry) ? entry.at(-1) : entry);
 const getUri = (name: string) => httpRoot('cdnServer') + shapeVideoPath(name);
 
-const loadVideos = () =>
-  coverLoad(requestAsync({ api: 'lomra/book/wqszshcx/video' }), (reply) =>
-    Array.isArray(reply?.video) ? reply : undefined,
-  );
+const loadVideos = () => coverLoad(getShapeVideos(), (reply) => (Array.isArray(reply?.video) ? reply : undefined));
 
 /** Films on the common shapes of life and death. */
 export function WinVideo() {

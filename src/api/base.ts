@@ -22,15 +22,15 @@ export interface ApiRequestOptions {
   retryCount?: number;
   /** ms before each of them */
   retryDelay?: number;
+  /** seconds that an attempt may take */
+  timeout?: number;
 }
 
-const TIMEOUT = 10;
-
 export async function request<Reply = ApiReply>(options: ApiRequestOptions): Promise<Reply> {
-  const { retryCount = 0, retryDelay = 100 } = options;
+  const { retryCount = 0, retryDelay = 100, timeout = 10 } = options;
   const call = callOf(options);
   for (let retried = 0; ; retried++) {
-    const answer = await attempt(call, TIMEOUT);
+    const answer = await attempt(call, timeout);
     if (answer?.status === 200) return replyOf(answer.body, call.asBytes) as Reply;
     if (answer && answer.status > 200 && answer.status < 300) throw new Error('响应码不为 200');
     if (retried >= retryCount) throw new Error(answer?.status ? `status ${answer.status}` : '网络错误!');

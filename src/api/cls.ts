@@ -3,8 +3,8 @@
  * other members get.
  */
 import type { ClassTexts, ClsRankType } from '@/school';
-import type { Reply } from '@/wire';
-import { get, post, postAsUser, postForPacket } from './verbs';
+import type { Asks, Reply } from '@/wire';
+import { askAsUser, get, post, postAsUser, postForPacket } from './verbs';
 
 export type ClassChange = Reply<'cls/del'>;
 
@@ -51,6 +51,9 @@ export const getClsRecordList = ({ classId, count, skipLength }: ListPart) =>
     count,
     skip: skipLength,
   });
+
+/** Gives the notice that the message has become, and nothing when no answer comes. */
+export const addClsMsg = (message: Asks<'cls/addmsg'>) => askAsUser('cls/addmsg', message, 3);
 
 interface Membership {
   classId: number;

@@ -110,6 +110,7 @@ describe('the client of the api functions', () => {
       ['silence', [7]],
       { times: [0, 10050], outcome: [7] },
     ],
+    ['a longer time-out', { retryCount: 1, timeout: 15 }, ['silence', [7]], { times: [0, 15100], outcome: [7] }],
     ['no retry of a strange success', { retryCount: 5 }, [204], { times: [0], outcome: '响应码不为 200' }],
     ['a packet', { responseType: 'arraybuffer' }, [new CommonAck(7)], { times: [0], outcome: expect.any(CommonAck) }],
     [

@@ -1,16 +1,16 @@
 /** User records, the own profile and settings, board skins and tasks. */
-import type { Asks, Reply } from '@/wire';
-import { request } from './base';
+import { wx_app_id, wx_web_appid } from '@/platform/config';
+import type { Asks } from '@/wire';
 import { requestAsync } from './http';
 import { ownUser, sid } from './session';
-import { get, post, postAsUser } from './verbs';
+import { askAsUser, get, post, postAsUser, type Patience } from './verbs';
 
 /** `cls` 1 asks for the class fields too. */
 export const getUserInfo = ({ userId, cls }: { userId: number; cls?: number }) =>
-  request<Reply<'user/userinfo'>>({ url: 'user/userinfo', method: 'GET', params: { id: userId, cls }, retryCount: 5 });
+  get('user/userinfo', { id: userId, cls }, { retryCount: 5 });
 
-/** The id as the user typed it. */
-export const userFriendSearch = (id: number | string) => get('user/userinfo', { id });
+/** Asks once. The id may come as the user typed it. */
+export const userFriendSearch = (id: number | string, patience?: Patience) => get('user/userinfo', { id }, patience);
 
 /** `win` and `fail`: the games won and lost. */
 export const getUserSimpleInfo = (id: number) => get('user/simple/info', { id });
@@ -42,10 +42,13 @@ export const uploadPhoto = (imgBase: string) => postAsUser('uploadPhoto', { imgB
 /** Back to the picture of the outside account. */
 export const useThirdAvatar = () => postAsUser('user/reset/photo');
 
-/** These three give nothing when no answer comes. */
-export const unbindOutsideAccount = () => requestAsync({ api: 'user/unbind', data: { sid: sid() } });
-export const unbindPhoneNumber = () => requestAsync({ api: 'user/unbindphone', data: { sid: sid() } });
-export const deleteAccount = () => requestAsync({ api: 'user/unreg', data: { sid: sid() } });
+/** These four give nothing when no answer comes. */
+export const unbindOutsideAccount = () => askAsUser('user/unbind');
+export const unbindPhoneNumber = () => askAsUser('user/unbindphone');
+export const deleteAccount = () => askAsUser('user/unreg');
+/** `code`: what the WeChat app gave for a sign-in. */
+export const getWeChatAnswer = (code: string) =>
+  requestAsync({ api: `wxapplogin?code=${encodeURIComponent(code)}&appid=${wx_app_id || wx_web_appid}` });
 
 export const openTeenagerMode = (pwd: string) => postAsUser('teenager/mode/open', { pwd });
 export const closeTeenagerMode = (pwd: string) => postAsUser('teenager/mode/close', { pwd });
@@ -69,10 +72,10 @@ export const activityOrSystemTaskApi = ({ type, id }: { type: 'activity' | 'task
 
 export const getStudyReport = () => get('studyreport', { uid: ownUser()._id, sid: sid() });
 
-export const userFavorite = (uid: number) => postAsUser('myfavorite', { uid });
+export const userFavorite = (uid: number, patience?: Patience) => postAsUser('myfavorite', { uid }, patience);
 
 /** The problems of a list of ids, in its order. */
-export const getSubjectInfo = (ids: string[]) => post('tminfo', ids);
+export const getSubjectInfo = (ids: string[], patience?: Patience) => post('tminfo', ids, patience);
 
 // -------------------------------------------------------------------------------------------------------------- games
 

@@ -1,5 +1,5 @@
 /** Events of the learner's classes: posted by this app, and pushed by the server. */
-import { requestAsync } from '@/api/http';
+import { addClsMsg } from '@/api/cls';
 import type { ClassNotice } from '@/school';
 import { updateLoginAckInfo } from '@/store/features/loginAck';
 import eventBus from '@/utils/event';
@@ -16,12 +16,10 @@ interface ClassMessage {
 
 /** Posts a message into the learner's class. False when it can't have got there. */
 export async function notify_cls(type: string, message: ClassMessage): Promise<boolean> {
-  const { _class_id, _sid } = getLoginAck();
-  const [clsid] = _class_id;
+  const [clsid] = getLoginAck()._class_id;
   if (!clsid) return true;
   const told = Object.entries(message).filter(([, text]) => text);
-  const data = { type, sid: _sid, clsid, ...Object.fromEntries(told) };
-  const reply = await requestAsync({ api: 'cls/addmsg', data, tryCount: 3 });
+  const reply = await addClsMsg({ type, clsid, ...Object.fromEntries(told) });
   if (!reply || reply.errcode) return false;
   if (reply.data?.type) void eventBus.emit(reply.data.type, reply.data);
   return true;

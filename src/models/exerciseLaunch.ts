@@ -1,5 +1,5 @@
 /** Fetches a set of problems and opens the screen that plays it. */
-import { requestWaitAsync } from '@/api/http';
+import { getCourseProblems, getDayProblems, getExplainFlags } from '@/api/questionApi';
 import { getSubjectContentWb } from '@/api/questionWbApi';
 import { CommonAck, type GetTmAck } from '@/protocol';
 import { parseStage, stageName, stageOrder, taskLimit } from '@/school';
@@ -8,7 +8,6 @@ import type { Exercise } from '@/store/features/exerciseInfo';
 import { coverLoad, coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import type { Outcome } from '@/wire';
-import { getLoginSid, getUid } from './ownRecord';
 import { getState } from './state';
 import { canDayTask } from './tasks';
 
@@ -36,8 +35,6 @@ export interface ProblemList extends Omit<ExerciseParams, 'clickSource'> {
   isExercisesList?: boolean;
 }
 
-const TRIES = 3;
-
 const open = (pathname: string, params: ExerciseParams) => getRouter()?.push(toMyHref(pathname, params));
 
 /** These two calls answer 1 when all went well. */
@@ -48,8 +45,7 @@ type ExplainFlags = [...explained: unknown[], favourites: unknown[]];
 
 /** Marks the problems with what the server knows of them; the callback hears whether that worked. */
 export function fillExplainVideoInfo(eSet: Exercise[], callback: (isFilled: boolean) => void): void {
-  const data = { sid: getLoginSid(), uid: getUid(), data: eSet.map(({ _id }) => _id) };
-  void requestWaitAsync({ api: 'question/explain_video', data, tryCount: TRIES }).then((flags) => {
+  void coverWhile(getExplainFlags(eSet.map(({ _id }) => _id))).then((flags) => {
     if (Array.isArray(flags)) markProblems(eSet, flags as ExplainFlags);
     callback(Array.isArray(flags));
   });
@@ -90,8 +86,7 @@ export async function fetchSubject(subjectId: string, callback: (eSet: Exercise[
 
 /** Opens the practice of a stage with problems that the server chooses. */
 export async function playCourseDtb(stage: string, title = '课后扩展'): Promise<void> {
-  const data = { sid: getLoginSid(), course: stage, uid: getUid() };
-  const reply = await requestWaitAsync({ api: 'get_courses2', data, tryCount: TRIES });
+  const reply = await coverWhile(getCourseProblems(stage));
   if (isGood(reply)) openExercises({ eSet: reply.data, title, index: stage });
   else showErrorToast(reply);
 }
@@ -119,8 +114,7 @@ export async function dayTask(): Promise<void> {
   const { index, subIdx } = getState().studyInfo;
   if (!canDayTask()) return showToast(index < taskLimit ? `${taskLimit}关开启每日练习!` : '请明日再来!');
 
-  const data = { sid: getLoginSid(), uid: getUid(), course: stageName(index, subIdx) };
-  const reply = await requestWaitAsync({ api: 'rn_mryl2', data });
+  const reply = await coverWhile(getDayProblems(stageName(index, subIdx)));
   if (!isGood(reply)) return showErrorToast(reply);
 
   const params = { title: '每日一练', type: 'mryl' };

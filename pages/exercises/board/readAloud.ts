@@ -1,9 +1,8 @@
 /** Reads the texts of problems aloud, one at a time: with the school's voice, or else with the device's own. */
-import { request } from '@/api/http';
+import { getReading, readingAddress } from '@/api/questionApi';
 import { genMD5, myBase64Decode } from '@/cipher';
 import { getReadSloudSex, isSoundOn } from '@/models/settings';
 import { playAudio } from '@/models/sounds';
-import { get_http_header } from '@/platform/config';
 import { File } from '@/platform/files';
 import { findSpeech } from '@/platform/speech';
 import { Appcfg } from '@/utils/appcfg';
@@ -96,7 +95,7 @@ export function newReader(): Reader {
 /** The school's audio of a text. Devices have it made once for each voice and keep the file. */
 function findAudio(text: string, onFound: (path?: string) => void) {
   const sex = getReadSloudSex();
-  if (!File.supportFile) return onFound(`${get_http_header()}txt2mp3?txt=${encodeURIComponent(text)}&bd=1&sex=${sex}`);
+  if (!File.supportFile) return onFound(readingAddress(text, sex));
   const path = `${File.documentPath}tm_video/${genMD5(text)}_${sex}.mp3`;
   File.isExits(path, (exists) => {
     if (exists) return onFound(path);
@@ -104,6 +103,6 @@ function findAudio(text: string, onFound: (path?: string) => void) {
       if (!reply?.data) return onFound();
       File.writeFile(path, myBase64Decode(reply.data, true), () => onFound(path), 'binary');
     };
-    request({ api: 'txt2mp3', data: { txt: text, sex }, callback: keep });
+    void getReading(text, sex).then(keep);
   });
 }

@@ -1,5 +1,4 @@
-import { requestAsync } from '@/api/http';
-import { getLoginSid } from '@/models/ownRecord';
+import { changeFavourites } from '@/api/questionApi';
 import { getStudyInfo } from '@/models/study';
 import { stageName } from '@/school';
 import { coverChange, showAskBoxTs, showMsgBoxTs, showToast } from '@/utils/feedback';
@@ -18,8 +17,8 @@ const currentStage = () => stageName(getStudyInfo().index, getStudyInfo().subIdx
 
 async function keep(practice: Practice, id: string, isKept: boolean) {
   const [fav, unfav] = isKept ? [[id], []] : [[], [id]];
-  const data = { sid: getLoginSid(), fav, unfav, vid: practice.category ?? currentStage() };
-  const reply = await coverChange(requestAsync({ api: 'favourite', data }), () => note(practice, id, isKept));
+  const change = changeFavourites({ fav, unfav, vid: practice.category ?? currentStage() });
+  const reply = await coverChange(change, () => note(practice, id, isKept));
   if (reply?.errcode === 0) showToast(isKept ? '收藏成功!' : '移除收藏成功!');
   else showMsgBoxTs({ content: reply?.errmsg || '网络错误!' });
 }

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { requestWaitAsync } from '@/api/http';
+import { appraiseLive } from '@/api/live';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { Field } from '@/component/widgets';
-import { getLoginSid, getUid } from '@/models/ownRecord';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { getUid } from '@/models/ownRecord';
+import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { resultImages } from '@/utils/image/resultImages';
 import { DialogButton, LiveDialog } from './LiveDialog';
 
@@ -31,7 +31,7 @@ export function Appraise({ roomid, creator, creatorName, reason, callback }: App
 
   async function submit() {
     const rating = { star, remark, def_remark: '', appraise_id: getUid(), roomid, be_appraise_id: creator };
-    const reply = await requestWaitAsync({ api: 'live/appraise', data: { ...rating, sid: getLoginSid() } });
+    const reply = await coverWhile(appraiseLive(rating));
     if (reply?.errcode !== 0) return showErrorToast(reply);
     showToast('评价成功！');
     close();

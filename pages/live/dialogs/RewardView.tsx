@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { requestAsync } from '@/api/http';
+import { addUserCoin } from '@/api/live';
 import { useCloseOverlay } from '@/component/overlay';
-import { getLoginSid } from '@/models/ownRecord';
 import { Appcfg } from '@/utils/appcfg';
 import { showMsgBoxTs, showToast } from '@/utils/feedback';
 import { operate_addsysmsg } from '../operate';
@@ -12,9 +11,8 @@ const FAILED = '奖励失败!';
 
 const amounts = (): number[] => (Array.isArray(Appcfg.liveReward) ? Appcfg.liveReward : []);
 
-/** The server is told the position of the amount, and pays by its own list. */
 async function reward(uid: number, nickname: string, idx: number): Promise<void> {
-  const reply = await requestAsync({ api: 'addUserCoin', data: { sid: getLoginSid(), uid, idx } });
+  const reply = await addUserCoin(uid, idx);
   if (reply?.errcode !== 0) return void showMsgBoxTs({ content: reply?.errmsg || FAILED });
   const amount = amounts()[idx];
   showToast(`成功奖励${nickname}同学${amount}围棋币!`);

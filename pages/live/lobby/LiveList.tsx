@@ -1,19 +1,18 @@
 import { useLocalSearchParams } from 'expo-router';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { requestWaitAsync } from '@/api/http';
+import { getLiveLeftCount } from '@/api/live';
 import { showDialog } from '@/component/boxes';
 import { MSafeAreaView } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { Backdrop, fixedRows, GlossyButton, ImagePressable, Title, useSingleClick } from '@/component/widgets';
 import { useLoaded } from '@/hooks/useLoaded';
 import { emptyComponent } from '@/modals/common/lists';
-import { getLoginSid } from '@/models/ownRecord';
+import { openPlayback } from '@/models/playback';
 import { isTablet } from '@/platform/device';
-import { getRouter } from '@/store';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { liveImages } from '@/utils/image/liveImages';
-import { parseMyParams, toMyHref } from '@/utils/routeParams';
+import { parseMyParams } from '@/utils/routeParams';
 import { enterLocalRoom } from '../room/enter';
 import { ClassLiveCreate } from './ClassLiveCreate';
 import { CreatLive } from './CreatLive';
@@ -22,15 +21,9 @@ import { CARD_HEIGHT, LiveItem } from './LiveItem';
 
 async function openCreation(clsId: number, successCallBack: () => void): Promise<void> {
   if (clsId) return void showDialog(<ClassLiveCreate clsId={clsId} successCallBack={successCallBack} />);
-  const reply = await requestWaitAsync({ api: 'live/leftcount', data: { sid: getLoginSid() } });
+  const reply = await coverWhile(getLiveLeftCount());
   if (reply?.errcode === 0) showDialog(<CreatLive leftCount={reply.data} successCallBack={successCallBack} />);
   else showErrorToast(reply);
-}
-
-async function openPlayback(): Promise<void> {
-  const data = await requestWaitAsync({ api: 'skill/liveplayback/video', data: {} });
-  if (Array.isArray(data)) getRouter()?.push(toMyHref('/pages/skill/playBack', { data }));
-  else showErrorToast(data);
 }
 
 /** The lesson lobby: the public one, or with `type` that of a class. */

@@ -1,7 +1,7 @@
 /** The lessons as the lobby lists them. */
-import { requestPacketAsync } from '@/api/http';
+import { getLiveList } from '@/api/live';
 import { live_status } from '@/lesson';
-import { getLoginSid, getUid } from '@/models/ownRecord';
+import { getUid } from '@/models/ownRecord';
 import type { LiveRoomInfo, SimpleLvUserInfo } from '@/protocol';
 import { showErrorToast } from '@/utils/feedback';
 import { pad2Start } from '@/utils/texts';
@@ -25,7 +25,7 @@ export function inOrder(rooms: readonly LiveRoomInfo[], uid: number): LiveRoomIn
 
 /** `type`: a class, or 0 for the public lessons. A failure is shown, and gives nothing. */
 export async function fetchLessons(type: number): Promise<ListedLesson[] | undefined> {
-  const reply = await requestPacketAsync({ api: `live/list?type=${type}`, data: { sid: getLoginSid() } });
+  const reply = await getLiveList(type);
   if (reply.errcode) return void showErrorToast(reply);
   for (const creator of reply.data._creators) creators.set(creator._id, creator);
   return inOrder(reply.data._rooms, getUid()).map((room) => ({ room, creator: creators.get(room._creator) }));

@@ -1,9 +1,7 @@
 /** What the two dialogs that schedule a lesson work out and send. */
-import { requestWaitAsync } from '@/api/http';
+import { createLive } from '@/api/live';
 import { audiences, PASSWORD_LENGTH, PASSWORD_MINUTES, SINGLE_GROUP } from '@/lesson';
-import { getLoginSid } from '@/models/ownRecord';
-import { getConnectLiveServer } from '@/platform/config';
-import { showErrorToast, showToast } from '@/utils/feedback';
+import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { checkMumToLetterTs } from '@/utils/texts';
 import { strTimeToMsec } from '@/utils/time';
 import type { NewLesson } from '@/wire';
@@ -49,8 +47,7 @@ export function createVerify(
 
 /** Tells the user how it went, and the caller whether the lesson stands. */
 export async function createLesson(lesson: NewLesson): Promise<boolean> {
-  const data = { sid: getLoginSid(), ...lesson, game: getConnectLiveServer() };
-  const reply = await requestWaitAsync({ api: 'live/create', data });
+  const reply = await coverWhile(createLive(lesson));
   if (reply?.errcode === 0) showToast('创建成功！');
   else showErrorToast(reply);
   return reply?.errcode === 0;

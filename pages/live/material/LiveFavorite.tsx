@@ -1,10 +1,11 @@
 import { ScrollView } from 'react-native';
-import { requestWaitAsync } from '@/api/http';
+import { lessonPatience } from '@/api/live';
+import { userFavorite } from '@/api/users';
 import type { FavouriteProblem } from '@/wire';
 import { isRecordProblem } from '@/go';
-import { getLoginSid, getUid } from '@/models/ownRecord';
+import { getUid } from '@/models/ownRecord';
 import { getCourseType } from '@/school';
-import { showMsgBoxTs, showToast } from '@/utils/feedback';
+import { coverWhile, showMsgBoxTs, showToast } from '@/utils/feedback';
 import { dateFormat } from '@/utils/time';
 import { showDialog } from '../dialogs/showDialog';
 import { Cell, cellBox, ListDialog, Table } from './ListDialog';
@@ -26,8 +27,7 @@ const cellsOf = ({ _content, _vid, _add_time }: FavouriteProblem) => [
 
 /** Picks one of the user's favourite problems, and stays open beneath what follows. */
 export async function showLiveFavorite(callback: (problem: FavouriteProblem) => void): Promise<void> {
-  const data = { sid: getLoginSid(), uid: getUid() };
-  const rows = await requestWaitAsync({ api: 'myfavorite', data });
+  const rows = await coverWhile(userFavorite(getUid(), lessonPatience).catch(() => undefined));
   if (!Array.isArray(rows)) return void showMsgBoxTs({ content: '获取收藏夹失败!' });
   rows.sort((one, other) => other._add_time - one._add_time);
   const choose = (problem: FavouriteProblem) =>

@@ -1,10 +1,12 @@
 /** Material from outside is checked here, once. A reader gives it, or the words with which it is refused. */
-import { requestWaitAsync } from '@/api/http';
 import type { DownloadedRecord } from '@/api/gameRecord';
+import { lessonPatience } from '@/api/live';
+import { getSubjectInfo } from '@/api/users';
 import { bytesToBase64, encodeBase64, myBase64Decode } from '@/cipher';
 import { BOARD_SIZES, isRecordProblem, load_sgf_2_boarddata, problemBoardData } from '@/go';
 import { get_tm_arrbuffer } from '@/lesson';
 import type { MaterialKind } from '@/lesson';
+import { coverWhile } from '@/utils/feedback';
 import type { ProblemRecord } from '@/wire';
 
 export const INVALID = '无效的数据!';
@@ -60,7 +62,7 @@ export const hasBoard = ({ _boardtype }: ProblemRecord) => !!problemBoardData({ 
 
 /** A problem by its id, else what to tell the user. */
 export async function fetch_tm(id: string): Promise<ProblemRecord | string> {
-  const reply = await requestWaitAsync({ api: 'tminfo', data: [id] });
+  const reply = await coverWhile(getSubjectInfo([id], lessonPatience).catch(() => undefined));
   const problem = Array.isArray(reply) ? reply[0] : undefined;
   if (!problem) return '获取失败!';
   if (isRecordProblem(problem)) return '不支持打谱题!';

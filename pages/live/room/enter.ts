@@ -1,6 +1,7 @@
 /** The ways into a room. The server's enter replies name no request, so each is taken for the visit that is on. */
 import { conn } from '@/api/conn';
-import { request } from '@/api/http';
+import { lessonPatience } from '@/api/live';
+import { userFriendSearch } from '@/api/users';
 import type { UserRecord } from '@/wire';
 import { add_user, live_status, newLesson, writeEnterReply } from '@/lesson';
 import { clearScreen } from '@/models/handlers/roomEntry';
@@ -10,7 +11,7 @@ import { ErrorCode, LeaveRoomReq, LiveRoomInfo, LiveUserInfo, PacketType, UserIn
 import type { CommonAck } from '@/protocol';
 import { getRouter } from '@/store';
 import eventBus from '@/utils/event';
-import { getErrorDesc, showErrorToast, showMsgBoxTs } from '@/utils/feedback';
+import { getErrorDesc, showErrorToast, showMsgBoxTs, showWaitLayer } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 import { startTimer } from '@/utils/timers';
 import { set__dapu } from '../operate';
@@ -108,17 +109,16 @@ function show(ack: EnterReply): void {
     return;
   }
   own.entered = { on: conn.socketTask, release };
-  request<'user/userinfo'>({
-    api: `user/userinfo?id=${ack._roominfo._creator}`,
-    wait: '',
-    callback(creatorInfo, isWanted) {
-      if (isWanted && creatorInfo && !creatorInfo.errcode) return openScreen({ ack, creatorInfo });
-      release();
-      if (isWanted) showErrorToast(creatorInfo);
-      if (own !== visit) return;
-      visit = undefined;
-      conn.notify(new LeaveRoomReq());
-    },
+  const endWait = showWaitLayer();
+  const teacher = userFriendSearch(ack._roominfo._creator, lessonPatience).catch(() => undefined);
+  void teacher.then((creatorInfo) => {
+    const isWanted = endWait();
+    if (isWanted && creatorInfo && !creatorInfo.errcode) return openScreen({ ack, creatorInfo });
+    release();
+    if (isWanted) showErrorToast(creatorInfo);
+    if (own !== visit) return;
+    visit = undefined;
+    conn.notify(new LeaveRoomReq());
   });
 }
 

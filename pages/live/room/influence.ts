@@ -1,5 +1,5 @@
 /** The estimate of who owns what. */
-import { requestAsync } from '@/api/http';
+import { getXingShiInfluence } from '@/api/battle';
 import { positionText } from '@/go';
 import { operations } from '@/lesson';
 import { coverWhile, showErrorToast } from '@/utils/feedback';
@@ -11,7 +11,7 @@ const known = new Map<string, string>();
 
 /** The owners as a text, else the failed reply or nothing. */
 async function calcInfluence(position: string): Promise<unknown> {
-  const reply = known.get(position) ?? (await requestAsync({ api: 'influence', data: position, timeout: 10 }));
+  const reply = known.get(position) ?? (await getXingShiInfluence(position).catch(() => undefined));
   if (typeof reply !== 'string') return reply;
   // A hotel's sign-in page, say, must not stand for this position from now on.
   if (!operations.xingshi_data.read(reply)) return undefined;
