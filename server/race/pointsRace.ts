@@ -1,4 +1,4 @@
-import { duiju_result_type } from '@/protocol';
+import { defeats } from '@/protocol';
 import {
   CARELESS_BAR,
   isMatchingHour,
@@ -15,8 +15,6 @@ import { refused } from '../core/refusal';
 import { type Line, matchingTimeout, type Queue } from '../matching/queue';
 import type { Game, Outcome } from '../rooms/types';
 import { isRaceGame, raceKeys, type RaceParts } from './parts';
-
-const wonOnTheBoard: number[] = [duiju_result_type.hei_zpsucc, duiju_result_type.bai_zpsucc];
 
 /** From Monday to Saturday: enrolment, matching in the evenings, and the points. */
 export class PointsRace {
@@ -93,7 +91,7 @@ export class PointsRace {
     if (!winner || !loser || began < week.monday || week.rounds.length > 0) return;
     weeks.score(week, winner, pointsForWin(began));
     weeks.score(week, loser, LOSS_POINTS);
-    const isCareless = !isValid && !wonOnTheBoard.includes(type);
+    const isCareless = !isValid && !defeats.beaten.includes(type);
     if (isCareless) weeks.bar(week, loser, school.clock.seconds() + CARELESS_BAR * 60);
   }
 }

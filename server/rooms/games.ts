@@ -1,5 +1,5 @@
 import { randomBytes, randomInt } from 'node:crypto';
-import { DissolveReq, duiju_result_type, ErrorCode, ErrorNotify, WQRoundBeginNotify } from '@/protocol';
+import { defeats, DissolveReq, duiju_result_type, ErrorCode, ErrorNotify, WQRoundBeginNotify } from '@/protocol';
 import { aiUid } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
@@ -18,13 +18,6 @@ import type { Game, Opening, Outcome } from './types';
 
 /** ms for which the players can still talk after the end */
 const AFTERWORD = 10 * 60_000;
-
-/** How a seat has lost: the result's type when it held Black, and when White. */
-const defeats = {
-  timeout: [duiju_result_type.hei_timeout, duiju_result_type.bai_timeout],
-  beaten: [duiju_result_type.bai_zpsucc, duiju_result_type.hei_zpsucc],
-  resigned: [duiju_result_type.hei_renshu, duiju_result_type.bai_renshu],
-};
 
 /** Without a loser's seat it is a draw. `lead`: Black's, when the game was counted. */
 export type Ending = { seat: number; by: keyof typeof defeats; lead?: number } | 'draw';

@@ -17,7 +17,7 @@ function follow(state: AppStateStatus) {
     startMusic();
   } else {
     stopMusic();
-    // Exercises take their time from here: what passed while the app was away doesn't count.
+    // When the app was last left. Exercises count their time by the event below.
     Appcfg.forgroundTime = getSec();
   }
   void eventBus.emit(EVENT_APPSTATE, state);

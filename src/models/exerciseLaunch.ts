@@ -2,7 +2,7 @@
 import { getCourseProblems, getDayProblems, getExplainFlags } from '@/api/questionApi';
 import { getSubjectContentWb } from '@/api/questionWbApi';
 import { CommonAck, type GetTmAck } from '@/protocol';
-import { parseStage, stageName, stageOrder, taskLimit } from '@/school';
+import { parseStage, type PracticeKind, stageName, stageOrder, taskLimit } from '@/school';
 import { getRouter } from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
 import { coverLoad, coverWhile, showErrorToast, showToast } from '@/utils/feedback';
@@ -14,8 +14,7 @@ import { canDayTask } from './tasks';
 interface ExerciseParams {
   eSet: Exercise[];
   title: string;
-  /** "kehou" after a lesson, "mryl" the daily practice */
-  type?: string;
+  type?: PracticeKind;
   /** the problem set's id */
   id?: string;
   /** the stage that is being practised, as in "12_1" */
@@ -25,8 +24,6 @@ interface ExerciseParams {
 
 /** A list of problems that is worked through in any order. */
 export interface ProblemList extends Omit<ExerciseParams, 'clickSource'> {
-  /** "xtdq" question bank, "kehou" a passed lesson, "tms" favourites, "ctb" and "tempctb" wrong answers */
-  type?: string;
   /** the problem to start with, from 0 */
   idx?: number;
   /** the question bank's category, which a favourite remembers */
@@ -96,7 +93,7 @@ export function playCourseDtbV1(
   stage: string,
   subjectId: string,
   title = '课后练习',
-  type = 'kehou',
+  type: PracticeKind = 'kehou',
   clickSource = '',
 ): void {
   void fetchSubject(subjectId, (eSet) => {
@@ -117,7 +114,7 @@ export async function dayTask(): Promise<void> {
   const reply = await coverWhile(getDayProblems(stageName(index, subIdx)));
   if (!isGood(reply)) return showErrorToast(reply);
 
-  const params = { title: '每日一练', type: 'mryl' };
+  const params = { title: '每日一练', type: 'mryl' } as const;
   const problems = reply.data;
   if (Array.isArray(problems)) openExercises({ eSet: problems, ...params });
   else if (typeof problems === 'string') {

@@ -16,6 +16,7 @@ export * from './families/rooms';
 export * from './families/study';
 export * from './families/users';
 export * from './gameRecordFile';
+export * from './gameResults';
 export { PacketType, type PacketTypeName } from './packetTypes';
 export { DataObjectTable, decodePacket, type Decoded, type PacketOf } from './registry';
 export { DataObject, genNewPid, getBeatHeartPacket, PACKET_HEADER_LENGTH } from './schema';

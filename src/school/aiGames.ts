@@ -5,6 +5,10 @@ import { mapToString } from './settings';
 export const aiUid = 1;
 export const aiNickname = '鸮博士';
 
+/** The first id that is a person's, by the screen that asks. The school's own players have the lower ones. */
+const firstPerson = { room: 1000, records: 10_000, preview: 10_001 };
+export const isOwnPlayer = (uid: number, screen: keyof typeof firstPerson) => uid < firstPerson[screen];
+
 /** Names the game kind in every settings text that asks for a Go game. */
 export const goGame = '|game=weiqi';
 

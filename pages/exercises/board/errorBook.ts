@@ -4,14 +4,12 @@ import { getSec } from '@/utils/time';
 import type { Practice } from './practice';
 import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 
-const noted = ['kehou', 'mryl'];
-
 /** Notes the current problem, once a visit, and gives the fields that change with it. */
 export function addErrorBook(practice: Practice): Fields {
   const info = infoOf(practice);
   const { errorBook = [], cursor } = info;
   const { _id } = getTmInfo(info)!;
-  if (!noted.includes(practice.type) || errorBook.some((record) => record._id === _id)) return {};
+  if (!practice.notesErrors || errorBook.some((record) => record._id === _id)) return {};
   const record: ErrorRecord = {
     _id,
     _courseType: `${practice.type}#${practice.index ?? ''}`,

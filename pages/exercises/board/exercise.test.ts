@@ -7,6 +7,7 @@ import { addErrorXts, type ErrorRecord } from '@/models/errorBook';
 import { getFromClipboard } from '@/platform/clipboard';
 import { LocalStorage } from '@/platform/storage';
 import { tgExercise } from '@/protocol';
+import type { PracticeKind } from '@/school';
 import getStore from '@/store';
 import * as khlxInfo from '@/store/features/khlxInfo';
 import * as questionBankInfo from '@/store/features/questionBankInfo';
@@ -40,7 +41,7 @@ const problem = (fields: Partial<tgExercise>) =>
   new tgExercise({ _id: 'a', _content: '黑先', _boardtype: 7, _is_choise: true, _answers: ['0#1#1#1'], ...fields });
 
 interface Options {
-  type?: string;
+  type?: PracticeKind;
   bank?: boolean;
   index?: string;
 }
@@ -50,7 +51,7 @@ function practise(problems: Partial<tgExercise>[], { type = 'kehou', bank = fals
   const slice = bank ? questionBankInfo : khlxInfo;
   const info = () => slice.selectKhlxInfo(getState() as never);
   const [checkLoadNext, tmOverCallBack] = [vi.fn(), vi.fn()];
-  const options = { type, index, fieldsFor: () => ({}), checkLoadNext, tmOverCallBack };
+  const options = { type, index, titleFor: () => '', checkLoadNext, tmOverCallBack };
   const practice = newPractice({ slice, isQuestionBank: bank }, options);
   openPractice(practice, problems.map(problem), 1);
   onTestFinished(() => closePractice(practice));
@@ -147,6 +148,10 @@ test('a level challenge never offers the answer and notes no error', () => {
     wait(VERDICT);
   }
   expect([info().errorNum, info().isShowAnswerBtn, board.errorBook]).toEqual([3, false, []]);
+});
+
+test('favourites offer the answer from the start', () => {
+  expect(practise([{}], { type: 'tms', bank: true }).info().isShowAnswerBtn).toBe(true);
 });
 
 // Black takes the white stone in the middle with a ko.

@@ -44,10 +44,11 @@ function load(practice: Practice, tmsInfo: Exercise[], wanted: number) {
     tmsInfo,
     cursor,
     starList: starList.length ? starList : tmsInfo.map(() => 0),
+    title: practice.titleFor(cursor, tmsInfo.length),
     ...startFields(problem),
+    isShowAnswerBtn: practice.showsAnswer === 'always',
     // What stops the reading of a record problem starts its replay, and places nothing.
     touchContinue: !answersOf(problem).dapu,
-    ...practice.fieldsFor(cursor, tmsInfo.length),
   });
   initQp(practice);
   readProblem(practice, true);

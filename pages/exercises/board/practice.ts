@@ -2,35 +2,34 @@
  * A list of problems at work. What changes lies in a slice of the store, which the board and the panels draw; this record
  * holds what runs beside it. Everything that a practice does takes the record.
  */
+import { type PracticeKind, practiceKinds, type PracticeRules } from '@/school';
 import { schedule, startTimer, unSchedule } from '@/utils/timers';
 import type { ScheduleHandle } from '@/utils/timers';
 import { newReader, type Reader } from './readAloud';
-import { type ExerciseSlice, type Fields, infoOf } from './slice';
+import { type ExerciseSlice, infoOf } from './slice';
 
 interface PracticeOptions {
-  /** "kehou", "mryl", "chuangguan", "tms", "tempctb" and others */
-  type: string;
+  type: PracticeKind;
   /** the lesson's stage, as in "12_1" */
   index?: string;
   /** the level challenge's outer and inner level joined by ".", for the usage log */
   level?: string;
   /** where a favourite is put: a lesson's stage, or a category of the question bank */
   category?: string | number;
-  /** what the screen itself writes with each problem that it loads */
-  fieldsFor(cursor: number, total: number): Fields;
+  titleFor(cursor: number, total: number): string;
   /** Hears of each right answer when its sound has ended. */
   checkLoadNext(matched: number): void;
   /** Hears of every verdict; a wrong one has no number. */
   tmOverCallBack?(matched?: number): void;
 }
 
-interface PracticeKind {
+interface PracticeScreen {
   slice: ExerciseSlice;
   /** the question bank's: a solved problem may stay, and others hear of corrected lessons */
   isQuestionBank: boolean;
 }
 
-export interface Practice extends PracticeKind, PracticeOptions {
+export interface Practice extends PracticeScreen, PracticeOptions, PracticeRules {
   /** the slice belongs to whoever is named there */
   name: string;
   reader: Reader;
@@ -46,9 +45,10 @@ export interface Practice extends PracticeKind, PracticeOptions {
 
 let practices = 0;
 
-export const newPractice = (kind: PracticeKind, options: PracticeOptions): Practice => ({
-  ...kind,
+export const newPractice = (screen: PracticeScreen, options: PracticeOptions): Practice => ({
+  ...screen,
   ...options,
+  ...practiceKinds[options.type],
   name: `practice ${++practices}`,
   reader: newReader(),
 });

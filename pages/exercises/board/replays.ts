@@ -25,7 +25,7 @@ export function replayAnswer(practice: Practice) {
     stopReplay(practice);
     later(practice, 1, () => {
       showStart(practice, { _disable_touch: false, tj_is_seeanswer: 1 });
-      if (practice.type !== 'tms') showToast('开始答题');
+      if (practice.showsAnswer !== 'always') showToast('开始答题');
     });
   });
 }

@@ -16,7 +16,6 @@ export function startFields(problem: Exercise) {
     hasExplainVideo: !!problem.has_explain_video,
     isSc: !!problem.is_sc,
     status: 0,
-    isShowAnswerBtn: false,
     isVisible: true,
     errorNum: 0,
     exerciseCount: 0,

@@ -3,6 +3,7 @@ import { log } from '@/api/log';
 import { getUid } from '@/models/ownRecord';
 import { event_course_progress_change, getStudyInfo } from '@/models/study';
 import { newCourse } from '@/platform/config';
+import { parseStage } from '@/school';
 import getStore from '@/store';
 import type { ExerciseInfo } from '@/store/features/exerciseInfo';
 import { selectCourseStatistics, updateCourseState } from '@/store/features/userModelState';
@@ -11,17 +12,11 @@ import { foregroundSeconds } from './foreground';
 import type { Practice } from './practice';
 import { infoOf, getTmInfo } from './slice';
 
-/** The numbers of a lesson and its stage in a key such as "12_1"; 0 where it has none. */
-function lessonOf(key = ''): [lesson: number, stage: number] {
-  const [lesson, stage = 0] = key.split('_').map((part) => parseInt(part, 10) || 0);
-  return [lesson, stage];
-}
-
 /** In a lesson that the learner has passed, a problem that once went wrong can be put right. */
 export function addCourseStatistics(practice: Practice, isRight: boolean) {
-  const { type, index: key = '' } = practice;
-  if (!newCourse || !['kehou', 'tempctb'].includes(type)) return;
-  const [lesson, stage] = lessonOf(key);
+  const { index: key = '' } = practice;
+  if (!newCourse || !practice.correctsLesson) return;
+  const { lesson, stage } = parseStage(key);
   const study = getStudyInfo();
   const isPassed = study.index > lesson || (study.index === lesson && study.subIdx > stage);
   const { getState, dispatch } = getStore();
@@ -29,7 +24,7 @@ export function addCourseStatistics(practice: Practice, isRight: boolean) {
   if (!isPassed || !results) return;
 
   const info = infoOf(practice);
-  const place = ((type === 'tempctb' && getTmInfo(info)?.index) || info.cursor) - 1;
+  const place = (getTmInfo(info)?.index || info.cursor) - 1;
   if (!isRight || !(results.tmInfo[place] > 1)) {
     dispatch(updateCourseState({ index: key, lastIndx: place }));
     return;
@@ -40,17 +35,11 @@ export function addCourseStatistics(practice: Practice, isRight: boolean) {
 }
 
 /** Where a problem was met, or nothing for practices that aren't logged. */
-function placeOf({ type, index, level }: Practice): string | undefined {
+function placeOf({ loggedAs, index = '', level }: Practice): string | undefined {
+  const { lesson, stage } = parseStage(index);
   const study = getStudyInfo();
-  switch (type) {
-    case 'kehou':
-    case 'tms':
-      return ['kehou', ...lessonOf(index)].join('.');
-    case 'mryl':
-      return ['mryl', study.index, study.subIdx].join('.');
-    case 'chuangguan':
-      return `chuangguan.${level ?? ''}`;
-  }
+  const places = { kehou: [lesson, stage], mryl: [study.index, study.subIdx], chuangguan: [level] };
+  return loggedAs && [loggedAs, ...places[loggedAs]].join('.');
 }
 
 /** `info`: the slice as it was when the answer came. */

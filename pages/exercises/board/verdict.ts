@@ -57,7 +57,7 @@ function leave(practice: Practice, matched: number) {
 
 function tryAgain(practice: Practice) {
   const errorNum = infoOf(practice).errorNum + 1;
-  const mayLook = errorNum >= MAX_ERROR_NUM && practice.type !== 'chuangguan';
+  const mayLook = errorNum >= MAX_ERROR_NUM && practice.showsAnswer !== 'never';
   if (mayLook) showToast('累计答错三次、请点击“答案”按钮显示答案');
   reset(practice);
   updateInfo(practice, { ...judged, errorNum, ...(mayLook && { isShowAnswerBtn: true }) });

@@ -83,7 +83,7 @@ function newCourse(params: CourseParams): Course {
     index: index === undefined ? undefined : String(index),
     level: `${index}.${idx}`,
     category: index,
-    fieldsFor: (cursor, total) => ({ title: titleAt(params, cursor, total) }),
+    titleFor: (cursor, total) => titleAt(params, cursor, total),
     checkLoadNext: () => checkLoadNext(course),
   });
   const course = { practice, params };

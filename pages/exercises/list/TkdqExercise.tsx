@@ -61,8 +61,7 @@ function practiceOf({ title, type, id, index, vid }: ProblemListParams): Practic
     type,
     index,
     category: vid ?? index,
-    // Favourites are there to be learnt from.
-    fieldsFor: () => ({ title, ...(type === 'tms' && { isShowAnswerBtn: true }) }),
+    titleFor: () => title,
     checkLoadNext: () => get_work_next_cursor(practice),
     tmOverCallBack: (matched) => type === 'xtdq' && isOver(id, infoOf(practice), matched !== undefined),
   });

@@ -3,7 +3,7 @@ import { accuracyOf, type PracticeResult } from '@/school';
 
 /** What the screen is opened with, by a finished practice or a won game. */
 export interface ResultParams {
-  type: 'kehou' | 'mryl';
+  type: PracticeResult['type'];
   how_star: number;
   succTotal?: number;
   errTotal?: number;

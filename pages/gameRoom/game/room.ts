@@ -8,7 +8,7 @@ import { BLACK, getCurClr, type Estimate, type GameRecord, has_crosscut, newReco
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { desk_state, duiju_result_type, type PlayerInfo, type WQEnterRoomAck } from '@/protocol';
-import { a2r, roomFacts, type RoomFacts } from '@/school';
+import { a2r, isOwnPlayer, roomFacts, type RoomFacts } from '@/school';
 import { throttleTs } from '@/utils/guards';
 import type { Marks } from '../review/recommendation';
 import type { RoomDialogs } from './overlays';
@@ -114,7 +114,6 @@ export const isRunning = ({ roomState, isGameOver }: RoomState) =>
 export const roomResultOf = ({ resultType }: RoomState) =>
   resultType === undefined ? '' : (duiju_result_type[resultType] ?? '');
 
-/** The server's own players have the ids below 1000. */
-export const isRobot = (player?: PlayerInfo) => player !== undefined && player._user._id < 1000;
+export const isRobot = (player?: PlayerInfo) => player !== undefined && isOwnPlayer(player._user._id, 'room');
 
 export const isOnline = (room: Room) => canReachServer(!room.isCutOff);

@@ -5,7 +5,7 @@ import { useSingleClick } from '@/component/widgets';
 import { BLACK, captureStoneOf, WHITE } from '@/go';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { defaultInfo } from '@/models/aiPlayer';
-import type { PlayerInfo } from '@/protocol';
+import { outcomeWords, type PlayerInfo } from '@/protocol';
 import { aiUid, calcExpLevelString, getAILevel } from '@/school';
 import { roomImages } from '@/utils/image/roomImages';
 import { roomStrongImage } from '@/utils/image/roomStrongImage';
@@ -17,14 +17,14 @@ import { activePosOf, isRobot, type Room } from '../game/room';
 import type { Seat } from '../game/seats';
 import { useRoom, useRoomLater } from '../useRoom';
 import { Avatar, Card, ColourBadge, EmptySeat, Info, Line, Points } from './Card';
-import { costText, mainTimeText, periodText } from './clockTexts';
+import { ClockLines } from './ClockLines';
 import { outcomeOf } from './result';
 import { TurnRing } from './TurnRing';
 
 const OUTCOMES = {
-  win: { ground: roomStrongImage.winBg, flag: roomStrongImage.winFlag, label: '胜' },
-  fail: { ground: roomStrongImage.failBg, flag: roomStrongImage.failFlag, label: '负' },
-  peace: { ground: roomImages.userBg, flag: roomStrongImage.peaceFlag, label: '和' },
+  victory: { ground: roomStrongImage.winBg, flag: roomStrongImage.winFlag },
+  defeat: { ground: roomStrongImage.failBg, flag: roomStrongImage.failFlag },
+  peace: { ground: roomImages.userBg, flag: roomStrongImage.peaceFlag },
 };
 
 interface SeatProps {
@@ -52,7 +52,7 @@ export function PlayerCompo({ room, seat }: SeatProps) {
         <Captured room={room} isBlack={isBlack} />
       </Info>
       <ColourBadge isBlack={isBlack} />
-      {look && <Image source={look.flag} accessibilityLabel={look.label} style={styles.flag} />}
+      {look && <Image source={look.flag} accessibilityLabel={outcomeWords[outcome]} style={styles.flag} />}
       {xingShiStone !== undefined && <Points count={xingShiStone} besideFlag={!!look} />}
       {slot0IsMe && !isReply && <Talk uid={_id} />}
     </Card>
@@ -88,19 +88,6 @@ export function Turn({ room, pos }: { room: Room; pos: number }) {
   const isActive = useRoomLater(room, (state) => activePosOf(state) === pos);
   const isGameOver = useRoom(room, (state) => state.isGameOver);
   return isActive && <TurnRing grows={!isGameOver} />;
-}
-
-/** All that a tick draws again. */
-function ClockLines({ room, seat }: SeatProps) {
-  const time = useLiveValue(seat.clock.time);
-  if (!time) return null;
-  return (
-    <>
-      <Line>{mainTimeText(time)}</Line>
-      <Line>{periodText(time)}</Line>
-      {room.facts.deadlineSecond > 0 && <Line>{costText(time)}</Line>}
-    </>
-  );
 }
 
 function Captured({ room, isBlack }: { room: Room; isBlack: boolean }) {

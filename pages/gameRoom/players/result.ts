@@ -1,19 +1,8 @@
-import { BLACK, WHITE } from '@/go';
-import { duiju_result_type as result } from '@/protocol';
+import { BLACK } from '@/go';
+import { defeats, duiju_result_type, outcomeFor } from '@/protocol';
 
-type Outcome = 'win' | 'fail' | 'peace';
-
-/** A result names one colour and what became of it; every other value is a draw. */
-const NAMED: Record<number, { colour: number; hasWon: boolean } | undefined> = {
-  [result.hei_timeout]: { colour: BLACK, hasWon: false },
-  [result.bai_timeout]: { colour: WHITE, hasWon: false },
-  [result.hei_zpsucc]: { colour: BLACK, hasWon: true },
-  [result.bai_zpsucc]: { colour: WHITE, hasWon: true },
-  [result.hei_renshu]: { colour: BLACK, hasWon: false },
-  [result.bai_renshu]: { colour: WHITE, hasWon: false },
-};
-
-export const namesLoser = (resultType: number) => NAMED[resultType]?.hasWon === false;
+/** A result names the colour that lost, or after a victory on the board the one that won. */
+export const namesLoser = (resultType: number) => [...defeats.timeout, ...defeats.resigned].includes(resultType);
 
 interface Viewed {
   slot: number;
@@ -22,11 +11,10 @@ interface Viewed {
 }
 
 /** How a panel is marked. A player sees only the own one marked, a watcher only that of the named colour. */
-export function outcomeOf(resultType: number | undefined, { slot, colour, slot0IsMe }: Viewed): Outcome | undefined {
+export function outcomeOf(resultType: number | undefined, { slot, colour, slot0IsMe }: Viewed) {
   if (resultType === undefined) return undefined;
-  const named = NAMED[resultType];
-  if (!named) return 'peace';
-  const isNamed = named.colour === colour;
-  if (slot0IsMe ? slot !== 0 : !isNamed) return undefined;
-  return named.hasWon === isNamed ? 'win' : 'fail';
+  const outcome = resultType in duiju_result_type ? outcomeFor(resultType, colour === BLACK) : 'peace';
+  if (outcome === 'peace') return outcome;
+  const isNamed = namesLoser(resultType) === (outcome === 'defeat');
+  return (slot0IsMe ? slot === 0 : isNamed) ? outcome : undefined;
 }

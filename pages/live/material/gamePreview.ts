@@ -1,12 +1,9 @@
 /** What the preview of a stored game says and shows. */
 import { BOARD_SIZES, captureStoneOf, has_crosscut, newRecord, playAll, shouCountOf } from '@/go';
 import type { PlayerInfo, WQEnterRoomAck } from '@/protocol';
-import { a2r, aiNickname, calcExpLevelString, gameTerms, getAILevel, roomCondOf } from '@/school';
+import { a2r, aiNickname, calcExpLevelString, gameTerms, getAILevel, isOwnPlayer, roomCondOf } from '@/school';
 import type { GameTerms } from '@/school';
 import { parseJson } from '@/utils/data';
-
-/** Up to here the ids are the school's own players. */
-const LAST_AI = 10000;
 
 export type GamePreview = ReturnType<typeof read>;
 export type SeatCard = GamePreview['seats'][number];
@@ -52,7 +49,7 @@ function rulesOf(terms: GameTerms): string {
 
 function slotPlayer({ _user, _extra }: PlayerInfo, { roomExtra }: GameTerms) {
   const { free_time = 600, count = 3, sec = 60 } = parseJson(_extra);
-  const isPerson = _user._id > LAST_AI;
+  const isPerson = !isOwnPlayer(_user._id, 'preview');
   return {
     nick: isPerson ? _user._nickname : aiNickname,
     /** none for the owl */

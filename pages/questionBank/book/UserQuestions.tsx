@@ -5,6 +5,7 @@ import { BigBackButton, EmptyShow, fixedRows } from '@/component/widgets';
 import { useLoaded } from '@/hooks/useLoaded';
 import { deleteErrorXts, type ErrorRecord } from '@/models/errorBook';
 import { openProblemList } from '@/models/exerciseLaunch';
+import type { PracticeKind } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { BankPage } from '../parts/BankPage';
 import { BookTable } from './BookTable';
@@ -16,7 +17,7 @@ export interface BookSource {
   /** the wrong answers of the practice just done, with its stage and the kind of practice that they open */
   errorQs?: ErrorRecord[];
   index?: string;
-  errType?: string;
+  errType?: PracticeKind;
 }
 
 /** The question book: favourites, or wrong answers. */
@@ -26,7 +27,7 @@ export function UserQuestions({ mode, errorQs, index, errType = 'ctb' }: BookSou
   const { value: entries = [], setValue: setEntries, retry } = useLoaded<BookEntry[]>(load);
   const [selected, setSelected] = useState<string[]>([]);
 
-  const kind = isErrors ? { title: '错题本', type: errType, index } : { title: '收藏题', type: 'tms' };
+  const kind = isErrors ? { title: '错题本', type: errType, index } : { title: '收藏题', type: 'tms' as const };
   const handleItemPress = (idx: number) => openProblemList({ eSet: entries, idx, ...kind });
   const updateSelected = (id: string, isTicked: boolean) =>
     setSelected((ids) => (isTicked ? [...ids, id] : ids.filter((other) => other !== id)));

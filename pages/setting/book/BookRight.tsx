@@ -4,7 +4,7 @@ import { platConfig } from '@/component/canvas';
 import { SlicedFrame, SlidingPages, Tabs } from '@/component/widgets';
 import { isLowRAMDevice } from '@/models/user';
 import { userSettingImages as pictures } from '@/utils/image/userSettingImages';
-import { AccountSetting, LearnSetting, SystemSetting } from './lists';
+import { AccountSetting, LearnSetting, SystemSetting } from './settings';
 
 const lists = { 系统设置: SystemSetting, 学习设置: LearnSetting, 账号设置: AccountSetting };
 

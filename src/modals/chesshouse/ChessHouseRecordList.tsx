@@ -8,6 +8,7 @@ import { useCloseOverlay } from '@/component/overlay';
 import { ownSize, PagedList } from '@/component/widgets';
 import { getActiveClsId } from '@/models/session';
 import { getState } from '@/models/state';
+import { outcomeFor, outcomeWords } from '@/protocol';
 import type { ClassGame, ClassPlayer } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
@@ -20,9 +21,6 @@ import { Avatar } from './parts/pieces';
 const ROW = 240;
 const GAP = 20;
 const PAGE = 15;
-/** White out of time, counted out, or resigned. */
-const BLACK_WINS = [2, 3, 6];
-const resultNames = { victory: '胜', peace: '和', defeat: '负' };
 
 type Played = ClassGame & { players: (ClassPlayer | undefined)[] };
 
@@ -73,14 +71,14 @@ function GameRow({ game }: { game: Played }) {
 
 function Half({ game: { players, mainpos, result }, seat }: { game: Played; seat: number }) {
   const isBlack = seat === mainpos;
-  const outcome = !result.type ? 'peace' : BLACK_WINS.includes(result.type) === isBlack ? 'victory' : 'defeat';
+  const outcome = outcomeFor(result.type, isBlack);
   return (
     <View style={[styles.half, isBlack && styles.mirrored]}>
       <Avatar photo={players[seat]?.photo ?? ''} size={150} isRound />
       <CText style={[look.name, styles.nick]} numberOfLines={1}>
         {players[seat]?.nick}
       </CText>
-      <Image source={commonImages[outcome]} aria-label={resultNames[outcome]} style={styles.result} />
+      <Image source={commonImages[outcome]} aria-label={outcomeWords[outcome]} style={styles.result} />
     </View>
   );
 }

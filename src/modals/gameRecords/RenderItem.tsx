@@ -6,7 +6,7 @@ import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/user';
-import type { WQZhanjiItem } from '@/protocol';
+import { outcomeWords, type WQZhanjiItem } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
 import { battleHistoryImages } from '@/utils/image/battleHistoryImages';
 import { commonImages } from '@/utils/image/commonImages';
@@ -33,8 +33,6 @@ export const columns = StyleSheet.create({
   time: { flex: 2, alignItems: 'center' },
 });
 
-const resultWords = { victory: '胜', peace: '和', defeat: '负' };
-
 function replay({ globalid }: WQZhanjiItem) {
   zhanJiDetailApi(globalid);
 }
@@ -46,7 +44,7 @@ function Row({ item, uid, index, callBack = replay }: RenderItemProps) {
     <Pressable
       onPress={press}
       accessibilityRole="button"
-      accessibilityLabel={[name, board, resultWords[result]].join(' ')}
+      accessibilityLabel={[name, board, outcomeWords[result]].join(' ')}
       style={({ pressed }) => [styles.row, index % 2 === 1 && styles.odd, pressed && styles.pressed]}
     >
       <View style={columns.opponent}>
