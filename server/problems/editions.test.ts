@@ -16,9 +16,18 @@ const WHY = `Sets have changed. Learners' answers are kept by place, so once the
 problems: undo the change. New problems go to the ends of their files, and a wrong one gets a line in withdrawnSince; neither
 touches this value (see server/problems/editions.ts). Only as long as the school hasn't opened, take over the new one`;
 
-/** The ids of all problems by set. */
-const dealAll = (withdrawals: readonly FileLine[], sets = allSets(), deal = dealSet) =>
-  new Map([...sets].map(([id, order]) => [id, deal(order, withdrawals).map(({ _id }) => _id)]));
+/** The ids of all problems by set. It takes a while, in which the runner wants to hear of this process. */
+async function dealAll(withdrawals: readonly FileLine[], sets = allSets(), deal = dealSet) {
+  const dealt = new Map<string, string[]>();
+  for (const [id, order] of sets) {
+    dealt.set(
+      id,
+      deal(order, withdrawals).map(({ _id }) => _id),
+    );
+    await new Promise(setImmediate);
+  }
+  return dealt;
+}
 
 const fingerprintOf = (sets: Map<string, string[]>) =>
   createHash('sha256')
@@ -26,7 +35,8 @@ const fingerprintOf = (sets: Map<string, string[]>) =>
     .digest('hex')
     .slice(0, 16);
 
-const asOpened = dealAll([]);
+vi.setConfig({ testTimeout: 300_000 });
+const asOpened = await dealAll([]);
 
 test('no set has changed since the school opened', () => {
   expect(fingerprintOf(asOpened), WHY).toBe(FINGERPRINT);
@@ -47,7 +57,7 @@ test('nor does one when the pool grows, or asks in other words', async () => {
   });
   const [{ allSets: sets }, { dealSet: deal }] = await Promise.all([import('./sets'), import('./deal')]);
   vi.doUnmock('./pool');
-  expect(fingerprintOf(dealAll([], sets(), deal))).toBe(fingerprintOf(asOpened));
+  expect(fingerprintOf(await dealAll([], sets(), deal))).toBe(fingerprintOf(asOpened));
 });
 
 function lineOf(id: string): FileLine {
@@ -55,7 +65,7 @@ function lineOf(id: string): FileLine {
   return `${record && modelEntries(theme).length > 0 ? 'models/' : ''}${theme} ${entry}`;
 }
 
-test('what is withdrawn changes only the places that held it', () => {
+test('what is withdrawn changes only the places that held it', async () => {
   const [level, ladders, joseki] = [battleinfo[0].item[0].xtj_id, courseOf(24).kehou, courseOf(120).kehou];
   const held = (sets: typeof asOpened, set: string, place: number) => lineOf(sets.get(set)![place]);
   const first = [
@@ -72,10 +82,10 @@ test('what is withdrawn changes only the places that held it', () => {
     expect.stringMatching(/^models\/joseki/),
     expect.stringMatching(/^joseki/),
   ]);
-  const later = dealAll(first);
+  const later = await dealAll(first);
   // What took their places can go as well.
   const second = [held(later, level, 0), held(later, joseki, 4), held(later, ladders, 4)];
-  const last = dealAll([...first, ...second]);
+  const last = await dealAll([...first, ...second]);
 
   const changes = (before: typeof asOpened, after: typeof asOpened, gone: FileLine[]) =>
     [...before].flatMap(([id, problems]) =>

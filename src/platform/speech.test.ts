@@ -44,7 +44,8 @@ test.each([
   [['zh-HK', 'zh-Hant-HK', 'yue-CN', 'ja-JP'], undefined],
 ])('of %j Chinese is read by %s', async (voices, lang) => {
   const { speak, spoken } = await browserWith(...voices);
-  speak?.('黑先', 1, () => {});
+  // It would give the voice up in a later test.
+  speak?.('黑先', 1, () => {})();
   expect(spoken.map(({ voice }) => voice?.lang)).toEqual(lang ? [lang] : []);
 });
 
