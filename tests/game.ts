@@ -2,7 +2,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { Game, Opening } from '../server/rooms/types';
 import { boardBox } from './board';
-import { button, open, text } from './page';
+import { button, open, press, text } from './page';
 import type { Visitors } from './school';
 
 export type Point = readonly [x: number, y: number];
@@ -87,7 +87,7 @@ export async function olderPlace(page: Page, size: number, [x, y]: Point): Promi
 }
 
 export const touchOlder = async (page: Page, size: number, point: Point) =>
-  page.touchscreen.tap(...(await olderPlace(page, size, point)));
+  press(page, ...(await olderPlace(page, size, point)));
 
 /** Opens one of the ways into the older room, on the developers' page. */
 export async function intoOlderRoom(page: Page, door: string) {

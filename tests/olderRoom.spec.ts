@@ -55,9 +55,10 @@ async function twoAtPlay({ accounts, games, url }: Visitors) {
 }
 
 test('a child plays 鸮博士 in the older room, and the next game opens in the current one', async ({ school }) => {
-  const { page, uid } = await school.atHome({ coin: 100, place: { index: 60 } });
+  const viewport = { width: 844, height: 390 };
+  const { page, uid } = await school.atHome({ coin: 100, place: { index: 60 }, viewport });
   await intoOlderRoom(page, '挑战鸮博士');
-  // Nothing lies over the lowest row while a stone waits there.
+  // A finger on the lowest row reaches the bar below, which shows while a stone waits there.
   for (const x of [4, 6]) {
     await touchOlder(page, 13, [x, 0]);
     await expect(shown(page, `preview ${x},0`)).toBeVisible();

@@ -8,6 +8,15 @@ export const button = (page: Page, name: string | RegExp) =>
 export const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).locator('visible=true');
 
+/** Touches as wide as a finger: a browser may give that to something else nearby. */
+export async function press(page: Page, x: number, y: number) {
+  const screen = await page.context().newCDPSession(page);
+  const touchPoints = [{ x, y, radiusX: 12, radiusY: 12 }];
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await screen.detach();
+}
+
 /** Past the greeting, which would end by itself after seconds. To the browser nobody has touched the page yet. */
 export async function goHome(page: Page) {
   await page.getByText(/^\ds后跳过$/).dispatchEvent('click');

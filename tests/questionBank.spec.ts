@@ -175,6 +175,9 @@ test('a problem missed in a lesson is put right in the book, and the lesson’s 
   await button(page, `${lesson}.练习`).click();
   await expect(button(page, '3-回答正确')).toContainText('上次练到这');
   await expect(button(page, '2-回答错误')).toBeVisible();
+  await openProblem(page, button(page, '3-回答正确'), problems[2]);
+  await answer(page, problems[2], false);
+  await expect(page.getByLabel('回答正确', { exact: true })).toBeVisible();
 });
 
 test('ticks in a full book of wrong answers outlast the scrolling, and just those rows go', async ({ school }) => {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import { useDesignTouch } from '@/component/canvas';
+import { Gesture } from 'react-native-gesture-handler';
+import { GestureView, useDesignTouch } from '@/component/canvas';
 
 interface ScrubberProps {
   style: StyleProp<ViewStyle>;
@@ -40,9 +40,5 @@ function Touches({ onScrub, onRelease }: Pick<ScrubberProps, 'onScrub' | 'onRele
     .onBegin((event) => onScrub(touch.point(event).x))
     .onUpdate((event) => onScrub(touch.point(event).x))
     .onFinalize(() => onRelease?.());
-  return (
-    <GestureDetector gesture={pan}>
-      <View style={StyleSheet.absoluteFill} />
-    </GestureDetector>
-  );
+  return <GestureView gesture={pan} style={StyleSheet.absoluteFill} />;
 }

@@ -38,15 +38,17 @@ export interface Progress {
   /** Unix seconds; 0 until the round begins */
   began: number;
   record: GameRecord;
-  /** by seat, as they stood when the running turn began */
+  /** by seat, as they stood when the running one began to run */
   clocks: readonly GameClock[];
   /** the undos that have been agreed */
   undos: number;
 }
 
 export interface Course extends Progress {
-  /** Unix seconds */
+  /** Unix seconds at which the running clock began to run; ahead of now while it stands for a request */
   turnSince: number;
+  /** seconds by seat for which the clock may still stand */
+  leeway: readonly number[];
   /** ms by seat; nothing for who is in the room */
   awaySince: readonly (number | undefined)[];
   request?: Request;
@@ -67,6 +69,8 @@ export const ROOM_VERSION = 1;
 export const OFFLINE_TIMEOUT = 180;
 /** Seconds that a room waits for its players. */
 const PATIENCE = 60;
+/** Seconds a game for which a clock stands while its player's requests are open: nobody gains time by asking. */
+const LEEWAY = 60;
 /** Seconds for a move that was on its way when the clock ran out. */
 const GRACE = 2;
 
@@ -80,7 +84,7 @@ export function newProgress({ settings }: Pick<Terms, 'settings'>): Progress {
 /** The turn and the absences begin now, in a new room as in one that opens again. */
 export function courseFrom({ players }: Terms, progress: Progress, now: number): Course {
   const awaySince = players.map((uid) => (uid === aiUid ? undefined : now));
-  return { ...progress, turnSince: Math.floor(now / 1000), awaySince };
+  return { ...progress, turnSince: Math.floor(now / 1000), leeway: [LEEWAY, LEEWAY], awaySince };
 }
 
 export const colourOf = ({ blackSeat }: Terms, seat: number) => (seat === blackSeat ? BLACK : WHITE);
@@ -99,6 +103,20 @@ export function clocksAt(terms: Terms, course: Course, seconds: number): GameClo
 /** Unix seconds at which the running clock runs out. */
 export const turnDeadline = (terms: Terms, course: Course) =>
   course.turnSince + timeLeft(course.clocks[seatToMove(terms, course)], terms.settings.sec);
+
+/** What a new request changes: the clock of who asks stands for as long as it may. */
+export function withRequest(terms: Terms, course: Course, request: Request, now: number): Partial<Course> {
+  if (request.seat !== seatToMove(terms, course)) return { request };
+  return { request, clocks: clocksAt(terms, course, now), turnSince: now + course.leeway[request.seat] };
+}
+
+/** What the request's end changes: the clock runs on, and what it has not stood is left for another time. */
+export function withoutRequest(terms: Terms, course: Course, now: number): Partial<Course> {
+  const { request, turnSince, leeway } = course;
+  if (request?.seat !== seatToMove(terms, course)) return { request: undefined };
+  const left = leeway.map((former, seat) => (seat === request.seat ? Math.max(turnSince - now, 0) : former));
+  return { request: undefined, turnSince: Math.min(turnSince, now), leeway: left };
+}
 
 /** What time alone brings about, and when, in ms. */
 export type Due = { at: number } & ({ event: 'begin' | 'close' | 'lapse' } | { event: 'timeout'; seat: number });

@@ -68,7 +68,10 @@ export function playerPacket(table: Table, seat: number): PlayerInfo {
     _is_online: isHere || uid === aiUid || course.isOver === true,
     _state: course.began ? role_state.role_state_playing : role_state.role_state_wait,
     _abspos: seat,
-    _extra: JSON.stringify(clockNow(table, seat)),
+    _extra: JSON.stringify({
+      ...clockNow(table, seat),
+      stands: Math.max(course.turnSince - house.school.clock.seconds(), 0),
+    }),
   });
 }
 

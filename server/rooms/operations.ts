@@ -11,6 +11,8 @@ import type { Games } from './games';
 import type { Referee } from './referee';
 import {
   agreeToRequest,
+  beginRequest,
+  endRequest,
   FORCED_COUNT,
   lapseOf,
   notice,
@@ -56,7 +58,7 @@ export function operations(school: School, games: Games, referee: Referee, estim
 
   function open(table: Table, seat: number, kind: Request['kind']): Request {
     const request = { kind, seat, number: ++lastNumber, lapses: lapseOf(kind, school.clock.now()) };
-    table.change({ request });
+    beginRequest(table, request);
     return request;
   }
 
@@ -115,10 +117,10 @@ export function operations(school: School, games: Games, referee: Referee, estim
   }
 
   function withdraw(table: Table | undefined, uid: number) {
-    const seat = table?.seatOf(uid);
-    if (!table?.course.request || table.course.request.seat !== seat) return;
-    table.change({ request: undefined });
-    table.tellSeat(1 - seat, notice(seat, opration_type.cancel));
+    const request = table?.course.request;
+    if (!table || request?.seat !== table.seatOf(uid)) return;
+    endRequest(table, request);
+    table.tellSeat(1 - request.seat, notice(request.seat, opration_type.cancel));
   }
 
   /** It counts from the moment in which both are in, even where the round waits a little longer. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { decodePayload, encodePayload } from '@/cipher';
 import { positionText } from '@/go';
-import { CommonAck, ErrorNotify, OprationNotify, OprationReq } from '@/protocol';
+import { CommonAck, EnterRoomNotify, ErrorNotify, OprationNotify, OprationReq } from '@/protocol';
 import { type LoggedIn, openTestSchool, type TestSchool } from '../testing';
 import { comeIn, endOf, heard, operate, play, playAll, settled, sitDown } from './testing';
 
@@ -71,6 +71,28 @@ test('a request and its question end by withdrawal, by a move and by time; a lat
   await ask(black, DRAW);
   operate(white, DRAW_ANSWER, 'ty');
   expect(await endOf(black)).toEqual({ type: 0, S: 0, scores: [0, 0] });
+});
+
+test('who asks loses no time meanwhile, for a minute a game', async () => {
+  const { black, white } = await sitDown(open, 'freetime=60|sec=30');
+  const clockOfBlack = async () => {
+    const { _info } = await white.push(EnterRoomNotify);
+    expect(_info._user._id).toBe(black.uid);
+    return JSON.parse(_info._extra);
+  };
+  open.school.clock.advance(132_000);
+  for (let asked = 0; asked < 3; asked++) {
+    await ask(black, DRAW);
+    await heard(white);
+    expect((await clockOfBlack()).stands).toBeGreaterThan(0);
+    open.school.clock.advance(20_000);
+    operate(white, DRAW_ANSWER, 'bty');
+    const { count, sec, stands } = await clockOfBlack();
+    expect([count, sec > 0, stands]).toEqual([1, true, 0]);
+  }
+  await ask(black, DRAW);
+  open.school.clock.advance(22_000);
+  expect((await endOf(black)).type).toBe(1);
 });
 
 test('a race knows neither undo nor draw', async () => {

@@ -1,9 +1,10 @@
 /** Undo, draw and counting: one player asks, the other answers, and only one request is open at a time. */
 import { encodePayload } from '@/cipher';
 import { takeBack } from '@/go';
-import { opration_type, OprationNotify } from '@/protocol';
-import type { Request } from './course';
+import { EnterRoomNotify, opration_type, OprationNotify } from '@/protocol';
+import { type Request, withoutRequest, withRequest } from './course';
 import { type Count, endingBy } from './estimates';
+import { playerPacket } from './gamePackets';
 import type { Games } from './games';
 import type { Table } from './table';
 
@@ -31,12 +32,28 @@ export const notice = (_pos: number, _type: number, req = '', _data = '') =>
 export const showForcedCount = (table: Table, seat: number, count: Count) =>
   table.tellSeat(1 - seat, notice(seat, FORCED_COUNT, 'tydm', encodePayload({ ...count, n: 0 })));
 
+/** Everybody sees the clock of who asks stand. */
+export function beginRequest(table: Table, request: Request) {
+  table.change(withRequest(table.terms, table.course, request, table.house.school.clock.seconds()));
+  tellPlayer(table, request.seat);
+}
+
+/** However that came. */
+export function endRequest(table: Table, { seat }: Request) {
+  table.change(withoutRequest(table.terms, table.course, table.house.school.clock.seconds()));
+  tellPlayer(table, seat);
+}
+
+/** The player's record again, from which the apps take the clock. */
+const tellPlayer = (table: Table, seat: number) =>
+  table.tell(new EnterRoomNotify(false, { _info: playerPacket(table, seat) }));
+
 /** The open request, if there is one, ends as refused. */
 export function refuseRequest(table: Table) {
   const { request } = table.course;
   if (!request) return;
   const { answers, no } = requestKinds[request.kind];
-  table.change({ request: undefined });
+  endRequest(table, request);
   table.tellSeat(request.seat, notice(1 - request.seat, answers, no));
 }
 
@@ -53,7 +70,8 @@ export function agreeToRequest(games: Games, table: Table) {
   if (request?.kind === 'draw') {
     games.finish(table, 'draw');
   } else if (request?.kind === 'undo') {
-    table.change({ request: undefined, record: takeBack(record), undos: undos + 1 });
+    endRequest(table, request);
+    table.change({ record: takeBack(record), undos: undos + 1 });
     table.tell(notice(1 - request.seat, tongyihuiqi, 'ty'));
   } else if (request?.lead !== undefined) {
     games.finish(table, endingBy(table.terms, request.lead));

@@ -25,15 +25,15 @@ export function ListProblem(params: ProblemListParams) {
   );
 }
 
-/** The question bank and passed lessons remember how a problem went; elsewhere a verdict shows while it is heard. */
+/** A verdict shows while it is heard, and after it what the question bank and passed lessons remember of the problem. */
 function useVerdict({ type, id, index }: ProblemListParams, cursor: number): number | undefined {
   const uid = useAppSelector((state) => getLoginAckUserInfo(state)._id);
   const answers = useAppSelector(selectNewSubjectCacheWithId(subjectKey(id, uid)));
   const lesson = useAppSelector(selectCourseByIndex(index));
   const live = usePracticeInfo((info) => info.status);
+  if (live) return live;
   if (type === 'xtdq') return { 1: 1, 2: -1 }[Number(answers?.[cursor - 1])];
   if (type === 'kehou') return { 1: 1, 2: -1 }[lesson?.tmInfo[cursor - 1] || 1];
-  return live;
 }
 
 /** Whether the next problem follows a right answer by itself. */

@@ -9,11 +9,13 @@ import { getServerTime } from '@/models/session';
 import { getStudyInfo } from '@/models/study';
 import {
   desk_state,
+  EnterRoomNotify,
   ErrorNotify,
   LoginAck,
   OnlineInfoNotify,
   OprationReq,
   PacketType,
+  PlayerInfo,
   StudyInfoGiftPush,
   WQPlayReq,
   WQRoundBeginNotify,
@@ -248,6 +250,12 @@ describe('the end', () => {
     expect(overlays()).toEqual(['result win']);
   });
 
+  test('no count stands beside a result that it did not decide', async () => {
+    const { room, receive, overlays } = inRoom({ moves: [[2, 2]] });
+    await receive(counting, ended(1, -1));
+    expect([overlays(), room.state.get().estimate]).toEqual([['result fail'], undefined]);
+  });
+
   test('it waits behind a tried board, and shows before the player leaves', async () => {
     const { room, receive, overlays } = inRoom(TWO);
     switchTrial(room);
@@ -319,6 +327,16 @@ describe('seats', () => {
     await receive(new WQRoundBeginNotify(false, { _mainpos: 1, _extra: '{' }));
     await seconds(5);
     expect(seats.map(({ clock }) => clock.time.get()?.cost_sec)).toEqual(used);
+  });
+
+  test("a player's record that comes again sets the running clock, which may stand for a while", async () => {
+    const { room, seats, receive } = inRoom();
+    await seconds(4);
+    const [player] = room.state.get().players;
+    const _info = Object.assign(new PlayerInfo(player), { _extra: JSON.stringify({ free_time: 1199, stands: 3 }) });
+    await receive(new EnterRoomNotify(false, { _info }));
+    await seconds(5);
+    expect(seats.map(({ clock }) => clock.time.get()?.free_time)).toEqual([1197, 1200]);
   });
 
   test.each([

@@ -4,11 +4,16 @@ import { getServerTime } from '@/models/session';
 import { readExtra } from '@/school';
 import { schedule, type ScheduleHandle, unSchedule } from '@/utils/timers';
 
+/** `stands`: seconds for which the clock waits before it runs on. */
+type ClockInfo = Partial<GameClock & { stands: number }>;
+
 /** A player's clock as it runs on this device. It ends no game: at 0 it stays, and the server decides. */
 export class SeatClock {
   /** nothing until the first values have come */
   readonly time: LiveValue<GameClock | undefined> = liveValue<GameClock | undefined>(undefined);
   private _timer?: ScheduleHandle;
+  /** the server's time at which `time` was true */
+  private countedTo = 0;
 
   /** `onSecond` hears only of the last second when several are made up for at once. */
   constructor(
@@ -16,8 +21,10 @@ export class SeatClock {
     private readonly onSecond?: (before: GameClock, after: GameClock) => void,
   ) {}
 
-  setTimeInfo(info: string | Partial<GameClock>): void {
-    this.time.set(setTimeInfo(readExtra<Partial<GameClock>>(info), this.time.get()));
+  setTimeInfo(info: string | ClockInfo): void {
+    const { stands = 0, ...clock } = readExtra<ClockInfo>(info);
+    this.time.set(setTimeInfo(clock, this.time.get()));
+    this.countedTo = getServerTime() + stands;
   }
 
   /** `deadline`: when the clock runs out, in the server's time. What has passed already is counted down at once. */
@@ -25,11 +32,11 @@ export class SeatClock {
     this.onDeactivate();
     const first = this.time.get();
     if (!first) return;
-    let countedTo = startMoment(first, this.period, getServerTime(), deadline);
+    this.countedTo = startMoment(first, this.period, getServerTime(), deadline);
     const catchUp = () => {
-      const due = getServerTime() - countedTo;
+      const due = getServerTime() - this.countedTo;
       if (due < 1) return;
-      countedTo += due;
+      this.countedTo += due;
       const before = runClock(this.time.get()!, this.period, due - 1);
       const after = decOneSec(before, this.period);
       this.time.set(after);

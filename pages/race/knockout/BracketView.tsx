@@ -1,17 +1,16 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useMWindowDimension } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { BigBackButton, Panel } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { RaceStage } from '@/school';
 import { appStyles } from '@/utils/appStyles';
-import { clip } from '@/utils/data';
 import { raceImages } from '@/utils/image/raceImages';
 import { Corner, RaceGround } from '../RaceGround';
 import type { Bracket } from './bracket';
 import { KnockoutRoundHeader } from './KnockoutRoundHeader';
 import { LMap, ROUND_WIDTH } from './LMap';
+import { TallPodium } from './TallPodium';
 
 const MOST_PANELS = 6;
 
@@ -28,8 +27,8 @@ interface BracketViewProps {
 /** A knockout, running or past: the podium, and the rounds from the newest down. On a phone they stand side by side. */
 export function BracketView({ bracket, stage, title, onBack, children }: BracketViewProps) {
   const { rounds, results, users, timing } = bracket;
-  const { width } = useMWindowDimension();
   const isBeside = !isTablet();
+  const Podium = isBeside ? TallPodium : KnockoutRoundHeader;
   const plate = (
     <Panel picture={raceImages.knockOutTitlebg} style={[appStyles.fullCenter, styles.plate]}>
       <CText style={styles.title} numberOfLines={1}>
@@ -40,9 +39,7 @@ export function BracketView({ bracket, stage, title, onBack, children }: Bracket
   return (
     <RaceGround>
       <View style={isBeside ? styles.beside : styles.below}>
-        <View style={isBeside && [styles.corner, { transform: [{ scale: podiumScale(width) }] }]}>
-          <KnockoutRoundHeader placed={results.map((uid) => users[uid])} />
-        </View>
+        <Podium placed={results.map((uid) => users[uid])} />
         <View style={[styles.column, isBeside && styles.besideColumn]}>
           <ScrollView
             style={appStyles.fullW}
@@ -68,11 +65,6 @@ export function BracketView({ bracket, stage, title, onBack, children }: Bracket
   );
 }
 
-/** In its corner the podium takes the width that the rounds leave. */
-const podiumScale = (width: number) => clip((width - ROUND_WIDTH - 3 * MARGIN) / 990, 1, 1.4);
-
-const MARGIN = 40;
-
 const styles = StyleSheet.create({
   below: { flex: 1, width: '100%', alignItems: 'center' },
   // Under the row of buttons.
@@ -80,13 +72,13 @@ const styles = StyleSheet.create({
     flex: 1,
     width: '100%',
     marginTop: 210,
-    paddingHorizontal: MARGIN,
+    paddingHorizontal: 40,
+    gap: 40,
     flexDirection: 'row',
     alignItems: 'flex-end',
   },
-  corner: { transformOrigin: 'left bottom' },
   column: { flex: 1, alignSelf: 'stretch', alignItems: 'center' },
-  besideColumn: { maxWidth: ROUND_WIDTH, marginLeft: 'auto' },
+  besideColumn: { flex: 1.6, maxWidth: ROUND_WIDTH },
   rounds: { alignItems: 'center', gap: 30, paddingBottom: 30 },
   back: { left: '2%', top: '3%', gap: 8 },
   // The longest title widens its plate.

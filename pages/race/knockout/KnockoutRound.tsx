@@ -78,6 +78,6 @@ export function KnockoutRound({ roomId, stage, title }: KnockoutRoundProps) {
 }
 
 const styles = StyleSheet.create({
-  ready: { marginTop: 20 },
+  ready: { maxWidth: '100%', marginTop: 20 },
   readyText: { fontSize: 50, fontWeight: 'bold', color: 'white' },
 });

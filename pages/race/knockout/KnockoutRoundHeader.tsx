@@ -14,8 +14,13 @@ const steps = [
   { left: '74%', top: '60%' },
 ] as const;
 
-/** The podium; `placed` has the first place first. */
-export const KnockoutRoundHeader = ({ placed }: { placed: (TinyUserInfo | undefined)[] }) => (
+/** The winners, the first one first. */
+export type Placed = (TinyUserInfo | undefined)[];
+
+export const faceOf = (user?: TinyUserInfo) => (user ? parsePhotoUrl(user._photo) : noviceMatchImages.anonymousAvatar);
+
+/** The podium above the rounds. */
+export const KnockoutRoundHeader = ({ placed }: { placed: Placed }) => (
   <Panel picture={raceImages.podium}>
     {steps.map((step, place) => (
       <View key={place} style={[styles.placing, step]} testID="placing">
@@ -28,7 +33,7 @@ export const KnockoutRoundHeader = ({ placed }: { placed: (TinyUserInfo | undefi
 const RankResultItem = ({ user }: { user?: TinyUserInfo }) => (
   <>
     <View style={styles.face}>
-      <Image source={user ? parsePhotoUrl(user._photo) : noviceMatchImages.anonymousAvatar} style={styles.avatar} />
+      <Image source={faceOf(user)} style={styles.avatar} />
       {user && <CText style={styles.text}>{calcExpLevelString(user._exp)}</CText>}
     </View>
     <CText style={styles.text} numberOfLines={1}>

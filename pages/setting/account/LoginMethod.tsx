@@ -39,7 +39,7 @@ const Binding = ({ text, name, onUnbind }: { text: string; name: string; onUnbin
 
 const styles = StyleSheet.create({
   block: { paddingVertical: 16, gap: 16 },
-  lines: { flex: 1, alignItems: 'flex-end', gap: 6 },
+  lines: { flex: 1, alignItems: 'flex-end', gap: 16 },
   binding: { flexDirection: 'row', alignItems: 'center' },
   text: { marginRight: 14, fontSize: 34, color: '#781600' },
   hint: { fontSize: 32, color: 'red' },

@@ -1,7 +1,6 @@
-import { View } from 'react-native';
-import { Gesture, GestureDetector, PointerType } from 'react-native-gesture-handler';
+import { Gesture, PointerType } from 'react-native-gesture-handler';
 import type { Point } from '@/go';
-import { useDesignTouch } from '../canvas';
+import { GestureView, useDesignTouch } from '../canvas';
 import { useLiveValue } from '../liveValue';
 import { isJustUncovered } from '../overlay';
 
@@ -47,15 +46,14 @@ export function TouchLayer({ side, onTouch, onTap, onDrag, onHover }: TouchLayer
     .onUpdate((event) => event.pointerType === PointerType.MOUSE && onHover?.(touch.point(event)))
     .onFinalize(() => onHover?.());
   return (
-    <GestureDetector gesture={Gesture.Simultaneous(tap, drag, hover)}>
-      <View
-        style={{ position: 'absolute', width: side, height: side }}
-        accessibilityLabel="棋盘"
-        aria-busy={isResting}
-        testID="board"
-        // Or a browser clicks, when the finger goes up, what the touch has just brought up above the board.
-        onTouchEnd={(event) => event.cancelable && event.preventDefault()}
-      />
-    </GestureDetector>
+    <GestureView
+      gesture={Gesture.Simultaneous(tap, drag, hover)}
+      style={{ position: 'absolute', width: side, height: side }}
+      accessibilityLabel="棋盘"
+      aria-busy={isResting}
+      testID="board"
+      // Or a browser clicks, when the finger goes up, what the touch has just brought up above the board.
+      onTouchEnd={(event) => event.cancelable && event.preventDefault()}
+    />
   );
 }

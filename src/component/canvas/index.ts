@@ -1,3 +1,4 @@
+export * from './GestureView';
 export * from './metrics';
 export * from './MyStyleSheet';
 export * from './platConfig';

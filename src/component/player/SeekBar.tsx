@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { Gesture } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
 import { videoImages } from '@/utils/image/videoImages';
-import { useDesignTouch } from '../canvas';
+import { GestureView, useDesignTouch } from '../canvas';
 import { Image } from '../Image';
 import { timeText } from './film';
 
@@ -41,21 +41,20 @@ export function SeekBar({ position, duration, onDrag, onSeek }: SeekBarProps) {
   const shown = dragged ?? position;
   const filled = duration > 0 ? Math.min(shown / duration, 1) * LENGTH : 0;
   return (
-    <GestureDetector gesture={pan}>
-      <View
-        style={styles.bar}
-        accessibilityRole="adjustable"
-        accessibilityLabel="播放进度"
-        aria-valuemin={0}
-        aria-valuemax={100}
-        aria-valuenow={Math.round((filled / LENGTH) * 100)}
-        aria-valuetext={timeText(shown)}
-      >
-        <View style={styles.track} />
-        <View style={[styles.track, styles.played, { width: filled }]} />
-        <Image source={videoImages.thumb} style={[styles.thumb, { left: filled - THUMB / 2 }]} />
-      </View>
-    </GestureDetector>
+    <GestureView
+      gesture={pan}
+      style={styles.bar}
+      accessibilityRole="adjustable"
+      accessibilityLabel="播放进度"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round((filled / LENGTH) * 100)}
+      aria-valuetext={timeText(shown)}
+    >
+      <View style={styles.track} />
+      <View style={[styles.track, styles.played, { width: filled }]} />
+      <Image source={videoImages.thumb} style={[styles.thumb, { left: filled - THUMB / 2 }]} />
+    </GestureView>
   );
 }
 

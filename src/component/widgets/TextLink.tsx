@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
 import { CText } from '../CText';
 import { TouchTarget } from './TouchTarget';
+import { A_LINE } from './TouchTarget.types';
 
 interface TextLinkProps {
   text: string;
@@ -11,9 +12,12 @@ interface TextLinkProps {
 
 /** Underlined words that lead somewhere. */
 export const TextLink = ({ text, onPress, style }: TextLinkProps) => (
-  <TouchTarget accessibilityRole="link" onPress={() => onPress()}>
+  <TouchTarget size={{ ...A_LINE, width: text.length * SIZE }} accessibilityRole="link" onPress={() => onPress()}>
     <CText style={[styles.link, style]}>{text}</CText>
   </TouchTarget>
 );
 
-const styles = StyleSheet.create({ link: { fontSize: 36, color: '#e0621a', textDecorationLine: 'underline' } });
+/** Chinese characters are squares. */
+const SIZE = 36;
+
+const styles = StyleSheet.create({ link: { fontSize: SIZE, color: '#e0621a', textDecorationLine: 'underline' } });

@@ -7,10 +7,9 @@ export const TouchTarget = ({ size = A_LINE, ...press }: TouchTargetProps) => (
   <Pressable hitSlop={hitSlop(size)} {...press} />
 );
 
-/** Where neighbours meet, a device takes the later one, even on the other's face; and wide buttons stand in columns. */
+/** Where neighbours meet, a device takes the later one, even on the other's face: in a column, the lower one. */
 function hitSlop(size: typeof A_LINE) {
   const margin = touchMargin(size);
   if (!margin || Number(size.width) < FINGER) return margin;
-  const least = Math.min(margin.top, 15);
-  return { ...margin, top: least, bottom: least };
+  return { ...margin, top: Math.min(margin.top, 15) };
 }

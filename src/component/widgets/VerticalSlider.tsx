@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import { Gesture } from 'react-native-gesture-handler';
 import Animated, {
   Reanimated3DefaultSpringConfig,
   useAnimatedStyle,
@@ -10,7 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { useDesignTouch } from '../canvas';
+import { GestureView, useDesignTouch } from '../canvas';
 import { calculateValue, filledShare } from './sliderValue';
 import { FINGER } from './touchMargin';
 
@@ -87,39 +87,38 @@ export function VerticalSlider({
   // A finger doesn't have to hit the track itself.
   const reach = Math.max(0, FINGER - width) / 2;
   return (
-    <GestureDetector gesture={pan}>
-      <Animated.View
-        accessibilityRole="adjustable"
-        accessibilityLabel={look.accessibilityLabel}
-        aria-valuemin={min}
-        aria-valuemax={max}
-        aria-valuenow={value}
-        style={{ paddingHorizontal: reach, marginHorizontal: -reach }}
+    <GestureView
+      gesture={pan}
+      accessibilityRole="adjustable"
+      accessibilityLabel={look.accessibilityLabel}
+      aria-valuemin={min}
+      aria-valuemax={max}
+      aria-valuenow={value}
+      style={{ paddingHorizontal: reach, marginHorizontal: -reach }}
+    >
+      <View
+        style={[
+          { width, height, borderRadius, backgroundColor: look.maximumTrackTintColor ?? '#3F2DA5' },
+          look.containerStyle,
+        ]}
       >
-        <View
+        <Animated.View
           style={[
-            { width, height, borderRadius, backgroundColor: look.maximumTrackTintColor ?? '#3F2DA5' },
-            look.containerStyle,
+            styles.fill,
+            {
+              backgroundColor: look.minimumTrackTintColor ?? '#77ADE6',
+              borderBottomLeftRadius: borderRadius,
+              borderBottomRightRadius: borderRadius,
+            },
+            fill,
+            look.sliderStyle,
           ]}
-        >
-          <Animated.View
-            style={[
-              styles.fill,
-              {
-                backgroundColor: look.minimumTrackTintColor ?? '#77ADE6',
-                borderBottomLeftRadius: borderRadius,
-                borderBottomRightRadius: borderRadius,
-              },
-              fill,
-              look.sliderStyle,
-            ]}
-          />
-          <Animated.View style={[styles.knobHolder, knob]}>
-            <Animated.View style={styles.knob} />
-          </Animated.View>
-        </View>
-      </Animated.View>
-    </GestureDetector>
+        />
+        <Animated.View style={[styles.knobHolder, knob]}>
+          <Animated.View style={styles.knob} />
+        </Animated.View>
+      </View>
+    </GestureView>
   );
 }
 
