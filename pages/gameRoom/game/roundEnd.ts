@@ -5,7 +5,7 @@ import { event_gift_value_change } from '@/models/gifts';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { addStudyCount, getStudyInfo } from '@/models/study';
-import { desk_state, duiju_result_type, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol';
+import { defeats, desk_state, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol';
 import { type GiftChange, mapToString, r2a, readExtra } from '@/school';
 import { getRouter } from '@/store';
 import eventBus from '@/utils/event';
@@ -15,9 +15,6 @@ import { handleAiReviewClick } from './aiReview';
 import { clearInfluence } from './estimate';
 import { closeOverlays, keep } from './overlays';
 import { change, isRobot, type Room } from './room';
-
-/** The results by which a counted game ends. */
-const counted: number[] = [duiju_result_type.hei_zpsucc, duiju_result_type.bai_zpsucc];
 
 /** Seconds for which a count shows before the result comes over it. */
 const TO_READ = 3;
@@ -34,7 +31,7 @@ export async function endRound(
   const { ext_index } = roomExtra;
   const { type = 0, S } = readExtra<{ type: number; S: number }>(_extra);
   const score = _result[r2a(0, absRoomPos)]?.roundscore ?? 0;
-  if (!counted.includes(type)) clearInfluence(room);
+  if (!defeats.beaten.includes(type)) clearInfluence(room);
   const hasRead = sleep(room.state.get().estimate ? TO_READ : 0);
   closeOverlays(room);
   change(room, { roomState: desk_state.desk_state_over, isGameOver: true });
