@@ -11,8 +11,8 @@ import {
   withNumber,
 } from '@/protocol';
 import type { StudyInfo } from '@/school';
+import type { UserNews } from '@/wire';
 import type { Account } from './accounts/accounts';
-import type { UserNews } from './accounts/news';
 import { bytesOf } from './core/session';
 import type { Settings } from './core/settings';
 import { openSchool, type OpenSchool } from './school';

@@ -4,6 +4,7 @@ import { learner } from '@/models/learner.fixture';
 import { getState } from '@/models/state';
 import type { ClassDesk, ClassInfo } from '@/school';
 import eventBus from '@/utils/event';
+import type { ClassEvent, ClassNotice } from '@/wire';
 import { followActiveClass } from './activeClass';
 import { deskClock, deskLabel } from './deskTexts';
 
@@ -11,7 +12,8 @@ vi.mock('@/api/cls');
 
 const member = (id: number) => ({ id, cnick: `学员${id}`, photo: '', male: true });
 const desk: ClassDesk = { _id: '1', uid: [member(8), null], ready: [1, 0], status: 0, dytime: 0, cfg: 'boardsize=9' };
-const notice = (type: string, jv: object, clsid = 3) => void eventBus.emit(type, { type, clsid, jv });
+const notice = (type: ClassEvent, jv: object, clsid = 3) =>
+  void eventBus.emit(type, { type, clsid, jv } as ClassNotice);
 
 /** Follows class 3; the test answers each load, by its number. */
 function follow() {

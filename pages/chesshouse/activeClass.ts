@@ -5,22 +5,24 @@ import { noticeLine } from '@/modals/chesshouse/actions';
 import { followClass } from '@/modals/chesshouse/notices';
 import { getUid } from '@/models/ownRecord';
 import { dispatch, getState } from '@/models/state';
-import type { ClassNotice } from '@/school';
 import * as slice from '@/store/features/chessHouse';
 import eventBus from '@/utils/event';
 import { showErrorToast, showToast } from '@/utils/feedback';
+import type { ClassEvent, ClassNotice, SeatChange } from '@/wire';
 
 type Action = Parameters<typeof dispatch>[0];
 
 const addNoticeBarMsg = (notice: ClassNotice) => slice.updateNoticeMsg(noticeLine(notice));
 
-const atDesk = ({ jv }: ClassNotice) => ({
+const atDesk = ({ jv }: { jv: SeatChange }) => ({
   data: jv,
   index: getState().chessHouse.deskList.findIndex(({ _id }) => _id === jv._id),
   userId: getUid(),
 });
 
-const reactions: Record<string, (notice: ClassNotice) => Action[]> = {
+type Followed = Exclude<ClassEvent, 'cls/create' | 'cls/del'>;
+
+const reactions: { [Event in Followed]: (notice: ClassNotice<Event>) => Action[] } = {
   'cls/user/add': (notice) => [
     addNoticeBarMsg(notice),
     (notice.jv.teacher ? slice.updateTeachers : slice.updateStudents)(notice.jv.id),
@@ -46,7 +48,7 @@ let lastEntered: string | undefined;
 
 /** `enter` is told the room of each desk game of the user's own. Returns the remover. */
 export function followActiveClass(classId: number, enter: (serverId: string) => void): () => void {
-  function apply(notice: ClassNotice) {
+  function apply<Event extends Followed>(notice: ClassNotice<Event>) {
     reactions[notice.type](notice).forEach((action) => dispatch(action));
     const serverId = slice.selectDeskServerId(getState());
     if (!serverId) return;
@@ -58,7 +60,7 @@ export function followActiveClass(classId: number, enter: (serverId: string) => 
   const onLost = () => showToast('获取失败');
   const { load: reloadData, stop } = followClass({
     classId,
-    types: Object.keys(reactions),
+    types: Object.keys(reactions) as Followed[],
     request: () => getClsInfo(classId),
     onReply(reply) {
       if (reply?.errcode !== 0) showErrorToast(reply);

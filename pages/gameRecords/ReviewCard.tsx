@@ -3,10 +3,9 @@ import { zhanJiDetailApi } from '@/api/gameRecord';
 import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { copyText } from '@/models/copy';
 import { getReviewCoinTitle } from '@/models/user';
-import { copyToClipboard } from '@/platform/clipboard';
 import { reviewFilmName, type ReviewRequest } from '@/school';
-import { showToast } from '@/utils/feedback';
 import { aiChallengeImages } from '@/utils/image/aiChallengeImages';
 import { reviewSelectImages } from '@/utils/image/reviewSelectImages';
 import { dateFormat } from '@/utils/time';
@@ -27,10 +26,7 @@ export function ReviewCard({ request, share, onDelete }: ReviewCardProps) {
   const replay = useSingleClick(() => {
     zhanJiDetailApi(review_id);
   });
-  const copyName = () => {
-    void copyToClipboard(reviewFilmName(request));
-    showToast('已复制到剪切板!');
-  };
+  const copyName = () => copyText(reviewFilmName(request), '已复制到剪切板!');
 
   return (
     <View style={[styles.cell, { width: `${share * 100}%` }]}>

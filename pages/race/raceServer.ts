@@ -6,6 +6,7 @@ import { get_clientKey, getConnectGSServer } from '@/platform/config';
 import { ErrorCode, type CommonAck, type DataObject, PacketType, RaceOperateReq, UserRequest } from '@/protocol';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
+import type { RaceNotices } from '@/wire';
 
 /** The reply that was expected, or a `CommonAck` in its place. */
 type RaceReply = DataObject & Partial<Pick<CommonAck, '_error'>>;
@@ -86,10 +87,12 @@ export const getRequestAck = (word: string, data?: object, waitText?: string) =>
 /** The data of the operations that lead to a game. */
 export const forGoGame = () => ({ gsid: getConnectGSServer() });
 
+export type RaceNotice = { [Type in keyof RaceNotices]: [type: Type, data: RaceNotices[Type]] }[keyof RaceNotices];
+
 /** Hands on the notifies of one race room with their data read. Returns the remover. */
-export function onRaceNotify(roomId: () => number | undefined, handler: (type: string, data: any) => void) {
+export function onRaceNotify(roomId: () => number | undefined, handler: (...notice: RaceNotice) => void) {
   return eventBus.on(PacketType.race_operate_notify, ({ _roomid, _type, _data }) => {
     const data = _roomid === roomId() ? readNotice(_data || '{}') : undefined;
-    if (data) handler(_type, data);
+    if (data) handler(...([_type, data] as RaceNotice));
   });
 }

@@ -12,16 +12,10 @@ export const stageTitle = (stage = -1) => stageTitles[stage] ?? '吃子大赛';
 
 function followRoom() {
   const info = liveValue<RoomInfo | undefined>(undefined);
+  const roomId = () => info.get()?.roomid;
   const change = (changes: Partial<RoomInfo>) => info.set({ ...info.get()!, ...changes });
 
-  const handleUpdateUserCount = ({ enrollincnt, user_online }: RoomInfo) => change({ enrollincnt, user_online });
-
-  function handleRaceOperation(type: string, data: RoomInfo) {
-    if (type === 'update_count') handleUpdateUserCount(data);
-    if (type === 'stage_change') handleStageChange(data);
-  }
-
-  function handleStageChange({ stage }: RoomInfo) {
+  function handleStageChange(stage: number) {
     // What follows is meant for a bracket that has still to be loaded; the knockout view resumes.
     if (stage === RaceStage.knockout && stage !== info.get()!.stage) RaceSever.pause();
     change({ stage });
@@ -30,7 +24,10 @@ function followRoom() {
   function enter() {
     const removers = [
       eventBus.on(PacketType.RACE_ROOMINFO_ACK, change),
-      onRaceNotify(() => info.get()?.roomid, handleRaceOperation),
+      onRaceNotify(roomId, (type, data) => {
+        if (type === 'update_count') change(data);
+        if (type === 'stage_change') handleStageChange(data.stage);
+      }),
     ];
     RaceSever.addRef(0).resume();
     return () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ServerNotify, user_mask } from '@/protocol';
-import type { ClassMessage } from '@/school';
+import type { ClassMessage } from '@/wire';
 import { settled } from '../rooms/testing';
 import { CFG, heard, infoOf, noticeIn, openClass } from './testing';
 

@@ -42,7 +42,7 @@ export function founding({ school, accounts, classes, notices, desks }: ClassPar
     const { clsid, name, loc, desc, notice } = { ...before, ...body };
     const after = { name, loc, desc, notice };
     check(after);
-    const change = { type: 'cls/modify', clsid, jv: { ...after, mask: maskOfChanges(before, after) } };
+    const change = { type: 'cls/modify' as const, clsid, jv: { ...after, mask: maskOfChanges(before, after) } };
     if (!change.jv.mask) return replyWith(change);
     classes.rewrite(clsid, after);
     return notices.announce(change, { by: uid });

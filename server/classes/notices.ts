@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { ServerNotify } from '@/protocol';
-import type { ClassMessage, ClassNotice } from '@/school';
+import type { ClassMessage, ClassNotice } from '@/wire';
 import { text, whole } from '../core/calls';
 import type { School } from '../core/school';
 import { type Classes, noRight } from './classes';
@@ -54,7 +54,7 @@ export function classFeed(school: School, classes: Classes, notices: Notices) {
       .prepare(
         'SELECT id, type, jv, ctime FROM classFeed WHERE cid = @clsid ORDER BY id DESC LIMIT @count OFFSET @skip',
       )
-      .all(body) as ClassMessage[];
+      .all(body) as (Omit<ClassMessage, 'jv'> & { jv: string })[];
     return { errcode: 0, data: rows.map((row) => ({ ...row, jv: JSON.parse(row.jv) })) };
   });
 
@@ -63,7 +63,8 @@ export function classFeed(school: School, classes: Classes, notices: Notices) {
     const { type, clsid } = body;
     if (type !== 'cls/user/study' || !classes.roleOf(clsid, uid)) throw noRight();
     const write = (words: string) => words.replaceAll('${nick}', () => classes.nicknameOf(clsid, uid));
-    const notice = { type, clsid, jv: { _title: write(body.title), _desc: write(body.desc), _icon: write(body.icon) } };
+    const jv = { _title: write(body.title), _desc: write(body.desc), _icon: write(body.icon) };
+    const notice: ClassNotice = { type, clsid, jv };
     notices.announce(notice, { by: uid, to: classes.membersOf(clsid).filter((member) => member !== uid) });
     return { errcode: 0, data: notice };
   });

@@ -1,5 +1,6 @@
 import { desk_state } from '@/protocol';
 import { DESK_SOURCE, FREE_DESK, deskPhase } from '@/school';
+import type { ClassEvent, ClassNotice, ClassNotices } from '@/wire';
 import type { Game } from '../rooms/types';
 import type { Desk, Seat } from './desks';
 import type { ClassParts } from './parts';
@@ -38,7 +39,7 @@ export class Seating {
 
   destroy(desk: Desk) {
     this.parts.desks.remove(desk);
-    return this.tell(desk, 'cls/destory/desk');
+    return this.tell(desk, 'cls/destory/desk', {});
   }
 
   private begin(desk: Desk, [first, second]: Seat[]) {
@@ -87,7 +88,8 @@ export class Seating {
     this.tell(desk, 'cls/desk/update', { status: desk_state.desk_state_over, detail: desk.detail });
   }
 
-  private tell({ id, cid }: Desk, type: string, jv = {}) {
-    return this.parts.notices.announce({ type, clsid: cid, jv: { _id: String(id), ...jv } });
+  private tell<Event extends ClassEvent>({ id, cid }: Desk, type: Event, change: Omit<ClassNotices[Event], '_id'>) {
+    const notice = { type, clsid: cid, jv: { _id: String(id), ...change } };
+    return this.parts.notices.announce(notice as ClassNotice);
   }
 }

@@ -1,7 +1,8 @@
 /** A class as tests of the server need it. */
 import { onTestFinished } from 'vitest';
 import { ServerNotify } from '@/protocol';
-import type { ClassInfo, ClassNotice } from '@/school';
+import type { ClassInfo } from '@/school';
+import type { ClassEvent, ClassNotice } from '@/wire';
 import type { Settings } from '../core/settings';
 import { openTestSchool, type TestDevice } from '../testing';
 
@@ -30,13 +31,13 @@ export async function openClass(settings?: Partial<Settings>) {
   return { open, clsid, head, teacher, student, other, stranger, newDesk };
 }
 
-export function noticeIn(reply: { errcode: number; errmsg?: string; data: string }): ClassNotice {
+export function noticeIn(reply: { errcode: number; errmsg?: string; data: string }): ClassNotice & { jv: any } {
   if (reply.errcode) throw new Error(`refused: ${reply.errmsg}`);
   return JSON.parse(reply.data);
 }
 
 /** The next pushed notice of a type; earlier ones of other types are passed over. */
-export async function heard(device: TestDevice, type: string): Promise<ClassNotice> {
+export async function heard<Event extends ClassEvent>(device: TestDevice, type: Event): Promise<ClassNotice<Event>> {
   for (;;) {
     const notice = JSON.parse((await device.push(ServerNotify)).jv);
     if (notice.type === type) return notice;

@@ -7,8 +7,9 @@ import {
   type StudyInfo,
   type StudyRules,
 } from '@/school';
+import type { UserNews } from '@/wire';
 import type { Accounts } from '../accounts/accounts';
-import { tellUser, type UserNews } from '../accounts/news';
+import { tellUser } from '../accounts/news';
 import { readStored } from '../core/migrations';
 import type { School } from '../core/school';
 import { renewCodes, unusedCode } from './invitationCodes';

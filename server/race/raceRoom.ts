@@ -1,5 +1,6 @@
 import { ErrorCode, RaceOperateNotify, RaceRoomInfoAck } from '@/protocol';
 import { raceTiming } from '@/school';
+import type { RaceNotices } from '@/wire';
 import { Listeners } from '../core/listeners';
 import { Refusal } from '../core/refusal';
 import type { School } from '../core/school';
@@ -37,7 +38,7 @@ export class RaceRoom {
   }
 
   /** By default all who are here. */
-  tell(_type: string, data: object, uids = this.present.keys()) {
+  tell<Type extends keyof RaceNotices>(_type: Type, data: RaceNotices[Type], uids = this.present.keys()) {
     const notice = new RaceOperateNotify(false, {
       _roomid: this.weeks.current().id,
       _type,

@@ -315,7 +315,7 @@ export class LongConnectionTs {
       console.log('Current pending some package, package type is ', type);
       this._pendingPackets.push(packet);
     } else {
-      void eventBus.emit(type, packet);
+      void eventBus.emit(type as PacketType, packet);
     }
   }
 
@@ -359,7 +359,7 @@ export class LongConnectionTs {
       const next = this._pendingPackets.findIndex((packet) => !this.isHeld(packet.get_type()));
       if (next < 0) return;
       const [packet] = this._pendingPackets.splice(next, 1);
-      void eventBus.emit(packet.get_type(), packet);
+      this.push(packet);
     }
   }
 }

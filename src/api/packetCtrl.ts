@@ -33,7 +33,7 @@ export class PacketCtrl {
 
   /** From here on pushes queue up; nothing is handled before the first `resume`. */
   onLoad(): void {
-    const types = Object.keys(this._fntable ?? {});
+    const types = Object.keys(this._fntable ?? {}) as `${PacketType}`[];
     this._eventClearHanlders.push(...types.map((type) => eventBus.on(type, this.onPush_)));
   }
 

@@ -4,7 +4,7 @@ import eventBus from '@/utils/event';
 import { getLearnerId } from './session';
 
 export const ALL_SUBJECTS_LOADED = 'tm.all.update';
-export const subjectUpdated = (subjectId: string) => `tm.${subjectId}.update`;
+export const subjectUpdated = (subjectId: string) => `tm.${subjectId}.update` as const;
 
 const keyOf = (uid: number, subjectId: string) => `xtdq_${uid}_${subjectId}`;
 

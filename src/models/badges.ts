@@ -1,4 +1,5 @@
-import eventBus from '@/utils/event';
+import type { ExtraData } from '@/school';
+import eventBus, { type EventName } from '@/utils/event';
 
 export const event_task_badge = 'event_task_badge';
 /** Follows every badge event: the home screen counts anew. */
@@ -12,7 +13,20 @@ export const event_profile_change = 'event_profile_change';
 /** Asks for the daily sign-in page. */
 export const event_sign = 'event_show_sign_page';
 
-export function eventBadge(name: string): void {
+declare module '@/utils/event' {
+  interface AppEvents {
+    [event_task_badge]: undefined;
+    [event_home_badge]: undefined;
+    [event_daytask_time_change]: undefined;
+    [event_activity_info]: ExtraData['activityInfo'];
+    [event_task_info]: ExtraData['taskInfo'];
+    [event_badge_change]: undefined;
+    [event_profile_change]: undefined;
+    [event_sign]: undefined;
+  }
+}
+
+export function eventBadge(name: EventName): void {
   void eventBus.emit(name);
   void eventBus.emit(event_home_badge);
 }

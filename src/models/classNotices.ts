@@ -1,8 +1,8 @@
 /** Events of the learner's classes: posted by this app, and pushed by the server. */
 import { addClsMsg } from '@/api/cls';
-import type { ClassNotice } from '@/school';
 import { updateLoginAckInfo } from '@/store/features/loginAck';
 import eventBus from '@/utils/event';
+import type { ClassEvent, ClassNotice } from '@/wire';
 import { getLoginAck, getUid } from './ownRecord';
 import { setActiveClsId } from './session';
 import { dispatch } from './state';
@@ -15,7 +15,7 @@ interface ClassMessage {
 }
 
 /** Posts a message into the learner's class. False when it can't have got there. */
-export async function notify_cls(type: string, message: ClassMessage): Promise<boolean> {
+export async function notify_cls(type: ClassEvent, message: ClassMessage): Promise<boolean> {
   const [clsid] = getLoginAck()._class_id;
   if (!clsid) return true;
   const told = Object.entries(message).filter(([, text]) => text);
@@ -28,13 +28,13 @@ export async function notify_cls(type: string, message: ClassMessage): Promise<b
 /** Keeps the learner's list of classes in step; a notice that comes twice changes nothing the second time. */
 export function preServerNotify({ type, clsid, jv }: ClassNotice): void {
   const classes = getLoginAck()._class_id;
-  const changed = classesAfter(type);
+  const changed = classesAfter();
   if (changed === classes) return;
   dispatch(updateLoginAckInfo({ _class_id: changed }));
   setActiveClsId(changed[0]);
 
-  function classesAfter(event: string): number[] {
-    switch (event) {
+  function classesAfter(): number[] {
+    switch (type) {
       case 'cls/create':
         return joined(jv?.cid);
       case 'cls/del':

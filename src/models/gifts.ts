@@ -22,6 +22,12 @@ import { studyPacket } from './studyPacket';
 
 export const event_gift_value_change = 'event_gift_value_change';
 
+declare module '@/utils/event' {
+  interface AppEvents {
+    [event_gift_value_change]: GiftChange;
+  }
+}
+
 const byId: Record<number, GiftInfo> = Object.fromEntries(giftinfo.map((gift) => [gift.id, gift]));
 export const getGiftInfoMap = () => byId;
 

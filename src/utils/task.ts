@@ -8,7 +8,7 @@ let lastId = 0;
 /** A whole number above 0, also after the counter has gone once round. */
 const nextId = () => (lastId = (lastId + 1) >>> 0 || 1);
 
-const eventOf = (id: number) => `new.task.data.${id}`;
+const eventOf = (id: number) => `new.task.data.${id}` as const;
 
 /** A long-lived background job that screens can watch. It registers itself and starts on the next turn. */
 export class Task<Data extends object = object> {
@@ -63,7 +63,7 @@ export class TaskMgr {
 export function useTaskData<Data extends object>(id: number): Data | null {
   const current = () => ({ id, data: (TaskMgr.get_task(id)?.new_taskData ?? null) as Data | null });
   const [known, setKnown] = useState(current);
-  useEffect(() => eventBus.on(eventOf(id), (data: Data) => setKnown({ id, data })), [id]);
+  useEffect(() => eventBus.on(eventOf(id), (data) => setKnown({ id, data: data as Data })), [id]);
   if (known.id === id) return known.data;
   const other = current();
   setKnown(other);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { ErrorNotify } from '@/protocol';
 import {
   bytesToString,
   checkMumToLetterTs,
@@ -188,16 +189,17 @@ test('the event bus: numbers and their texts are one name, and one failing handl
     },
   };
   const removers = [
-    eventBus.on(3, () => {
+    eventBus.on(2, () => {
       throw new Error('mine');
     }),
-    eventBus.on('3', owner.take, owner),
+    eventBus.on('2', owner.take, owner),
   ];
-  await eventBus.emit('3', 1);
-  await eventBus.emit(3, 2);
-  await eventBus.emit('nobody');
+  const [first, second] = [new ErrorNotify(), new ErrorNotify()];
+  await eventBus.emit('2', first);
+  await eventBus.emit(2, second);
+  await eventBus.emit('cls/del');
   removers.forEach((remove) => remove());
-  await eventBus.emit(3, 3);
-  expect(seen).toEqual(['owner', 1, 'owner', 2]);
+  await eventBus.emit(2, first);
+  expect(seen).toEqual(['owner', first, 'owner', second]);
   log.mockRestore();
 });

@@ -5,8 +5,6 @@ import type {
   ClassGame,
   ClassInfo,
   ClassMember,
-  ClassMessage,
-  ClassNotice,
   ClassPlayer,
   ClassTexts,
   ClsRankType,
@@ -15,6 +13,7 @@ import type {
   TaskState,
 } from '@/school';
 import type { ReplaySection, ShapeVideos } from '@/school/videos';
+import type { ClassMessage, ClassNotice } from './notices';
 import type { FavouriteProblem, ProblemRecord, RecommendedMove, StudyDay, UserRecord, WeChatAnswer } from './records';
 
 export interface Outcome {

@@ -2,9 +2,9 @@
 import { PortalsManager } from '@/component/overlay';
 import { answersOf } from '@/go';
 import { ShareView } from '@/modals/share';
+import { copyText } from '@/models/copy';
 import { getUid, getUserInfo } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
-import { copyToClipboard } from '@/platform/clipboard';
 import { host } from '@/platform/host';
 import { httpRoot } from '@/platform/servers';
 import { getRouter } from '@/store';
@@ -55,12 +55,7 @@ export function teacherVideoClick(practice: Practice) {
   getRouter()?.push(toMyHref('/pages/common/videoPlay', { title: '老师讲解', uri }));
 }
 
-function copy(text: string) {
-  copyToClipboard(text).then(
-    () => showToast('习题ID已复制!'),
-    () => showToast('复制失败！'),
-  );
-}
+const copy = (text: string) => copyText(text, '习题ID已复制!');
 
 /** The text that finds the problem again when it is pasted into the app. */
 export function onCopyID(practice: Practice) {

@@ -1,10 +1,8 @@
 /** A game as a text for others: its SGF, and the words that lead another child's app to it. */
 import { myBase64Encode } from '@/cipher';
 import { type GameRecord, moveOf, shouCountOf, recordList2SGF } from '@/go';
-import { saveSGF } from '@/models/saveSGF';
-import { copyToClipboard } from '@/platform/clipboard';
+import { copyText, saveSGF } from '@/models/copy';
 import { appName } from '@/platform/device';
-import { showToast } from '@/utils/feedback';
 import { type Room, roomResultOf } from './room';
 
 /** The whole record, or that up to the shown position. */
@@ -31,8 +29,5 @@ export function btnShareClicked({ facts, state }: Room): void {
   const isStored = facts.isReply || (state.get().isGameOver && facts.globalId);
   const link = isStored ? `replay_url=${facts.globalId}` : `room_url=${facts.serverId}`;
   const text = `复制该文本#${myBase64Encode(link, true)}#打开${appName}app,可观看对局`;
-  copyToClipboard(text).then(
-    () => showToast('内容已经复制的剪切板，粘贴即可分享'),
-    () => showToast('复制失败！'),
-  );
+  copyText(text, '内容已经复制的剪切板，粘贴即可分享');
 }

@@ -15,7 +15,7 @@ import { SubjectRow } from '../parts/SubjectRow';
 
 function useSolved(id: string): number {
   const subscribe = (recount: () => void) => {
-    const removers = [subjectUpdated(id), ALL_SUBJECTS_LOADED].map((event) => eventBus.on(event, recount));
+    const removers = ([subjectUpdated(id), ALL_SUBJECTS_LOADED] as const).map((event) => eventBus.on(event, recount));
     return () => removers.forEach((remove) => remove());
   };
   return useSyncExternalStore(subscribe, () => countRight(SubjectInfoMgr.getInstance().getSubjectInfo(id) ?? []));

@@ -1,15 +1,8 @@
 import { expect, test } from 'vitest';
 import { RaceStage1Ack, RoundItem, UserRaceRound } from '@/protocol';
 import { raceTiming } from '@/school';
-import {
-  type Bracket,
-  bracketHandlers,
-  emptyBracket,
-  loadBracket,
-  modifyRoundUser,
-  type Notice,
-  pastBracket,
-} from './bracket';
+import type { RaceNotice } from '../raceServer';
+import { type Bracket, bracketHandlers, emptyBracket, loadBracket, modifyRoundUser, pastBracket } from './bracket';
 import { resultMarkOf, roundTitleOf, statusOf } from './looks';
 
 const round = (number: number, ...pairs: number[][]) =>
@@ -18,11 +11,11 @@ const round = (number: number, ...pairs: number[][]) =>
 const _rounds = [round(1, [1, 9], [2, 8]), round(2, [1, 2], [3, 4], [5])];
 const loaded = loadBracket(emptyBracket, new RaceStage1Ack(0, { _rounds, ...raceTiming }));
 
-const after = (...notices: [type: string, notice: Partial<Notice>][]): Bracket =>
-  notices.reduce((bracket, [type, notice]) => bracketHandlers[type]!.apply(bracket, notice as Notice), loaded);
+const after = (...notices: RaceNotice[]): Bracket =>
+  notices.reduce((bracket, [type, notice]) => bracketHandlers[type]!.apply(bracket, notice as never), loaded);
 
 test('a learner is ready once, however often it is told', () => {
-  const told = (ready: boolean): [string, Partial<Notice>] => ['match_ready', { uid: 2, ready }];
+  const told = (ready: boolean): RaceNotice => ['match_ready', { uid: 2, ready }];
   expect(after(told(true), told(true)).rounds[0].data[0].ready).toEqual([2]);
   expect(after(told(true), told(true), told(false)).rounds[0].data[0].ready).toEqual([]);
 });

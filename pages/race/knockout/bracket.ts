@@ -1,6 +1,7 @@
 /** The knockout as the app holds it: one record that loads and notifies change. What stays the same stays the very same. */
 import type { RaceStage1Ack, TinyUserInfo } from '@/protocol';
 import { changePair, pairOf, type RacePair, type RaceRound, type RaceTiming, raceTiming } from '@/school';
+import type { RaceNotices } from '@/wire';
 
 export interface Bracket {
   /** the newest first */
@@ -34,30 +35,18 @@ export function pastBracket(reply: RaceStage1Ack, raceTime: unknown): Bracket {
   return { ...loadBracket(emptyBracket, reply), timing };
 }
 
-/** What the notifies carry, each some of it. */
-export interface Notice {
-  uid: number;
-  ready: boolean;
-  round: RaceRound;
-  globalid: string;
-  winner: number[];
-  result_uids: number[];
-  /** Unix seconds */
-  time: number;
-}
-
-interface Handler {
+interface Handler<Notice> {
   /** the learners whom the notify names */
   names(notice: Notice): number[];
   apply(bracket: Bracket, notice: Notice): Bracket;
 }
 
-const newPlaces: Handler = {
+const newPlaces: Handler<RaceNotices['race_over']> = {
   names: ({ result_uids }) => result_uids,
   apply: (bracket, { result_uids }) => ({ ...bracket, results: result_uids }),
 };
 
-export const bracketHandlers: Record<string, Handler | undefined> = {
+export const bracketHandlers: { [Type in keyof RaceNotices]?: Handler<RaceNotices[Type]> } = {
   match_ready: {
     names: ({ uid }) => [uid],
     apply(bracket, { uid, ready }) {

@@ -4,8 +4,9 @@ import { playAudioUtil } from '@/platform/sound';
 import { PacketType, RaceStage1Ack } from '@/protocol';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
+import type { RaceNotices } from '@/wire';
 import { getRequestAck, onRaceNotify, RaceSever } from '../raceServer';
-import { type Bracket, bracketHandlers, loadBracket, type Notice } from './bracket';
+import { type Bracket, bracketHandlers, loadBracket } from './bracket';
 
 /** Loads the week's bracket and keeps it up to date. Returns what ends that. */
 export function followBracket(roomId: number, bracket: LiveValue<Bracket>): () => void {
@@ -21,11 +22,11 @@ export function followBracket(roomId: number, bracket: LiveValue<Bracket>): () =
     else showErrorToast(reply);
   }
 
-  function handleRaceOperationNotify(type: string, notice: Notice) {
+  function handleRaceOperationNotify<Type extends keyof RaceNotices>(type: Type, notice: RaceNotices[Type]) {
     const handler = Object.hasOwn(bracketHandlers, type) ? bracketHandlers[type] : undefined;
     if (!handler) return;
     bracket.set(handler.apply(bracket.get(), notice));
-    if (type === 'match_ready' && notice.ready && notice.uid === getUid()) playAudioUtil('audio_ready.mp3');
+    if ('ready' in notice && notice.ready && notice.uid === getUid()) playAudioUtil('audio_ready.mp3');
     // Notifies carry bare ids: after a failed load their rows would stay empty.
     if (loads === 0 && handler.names(notice).some((uid) => !bracket.get().users[uid])) void loadData();
   }

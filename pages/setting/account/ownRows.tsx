@@ -1,11 +1,10 @@
 /** The rows that the settings book and the profile page have in common. */
 import { SwitchButton } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
+import { copyText } from '@/models/copy';
 import { calcLevelString, getLoginAckUserInfo, selectIsTeenMode } from '@/models/user';
-import { copyToClipboard } from '@/platform/clipboard';
 import { selectStudyInfoIndex } from '@/store/features/studyInfo';
 import { Appcfg } from '@/utils/appcfg';
-import { showToast } from '@/utils/feedback';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 import { showTeenModeModal } from '../teen/TeenModeModal';
 import { BookLeftItem, RowButton, type RowSize } from './BookLeftItem';
@@ -52,13 +51,9 @@ export function IdentityRows({ smallType }: RowsProps) {
   );
 }
 
-function copyButton(name: string, value: string | number, toast: string) {
-  const handleCopy = () => {
-    copyToClipboard(String(value)).catch(console.warn);
-    showToast(toast);
-  };
-  return <RowButton picture={userSettingImages.copy} text="复制" name={name} onPress={handleCopy} />;
-}
+const copyButton = (name: string, value: string | number, copied: string) => (
+  <RowButton picture={userSettingImages.copy} text="复制" name={name} onPress={() => copyText(value, copied)} />
+);
 
 /** The switch only shows the mode; it takes a parent to change it. */
 export function TeenModeRow({ smallType }: RowsProps) {

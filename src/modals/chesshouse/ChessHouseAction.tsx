@@ -6,10 +6,10 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { PagedList } from '@/component/widgets';
 import { getServerTime } from '@/models/session';
-import type { ClassMessage } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
+import type { ClassMessage } from '@/wire';
 import { showUserDetails } from '../userSimpleInfo';
 import { ageOf, wordsOf } from './actions';
 import { look } from './parts/look';
@@ -41,7 +41,7 @@ const ChessHouseAction = ({ classId }: { classId: number }) => (
 
 function Message({ message }: { message: ClassMessage }) {
   const { title = '系统消息', desc } = wordsOf(message);
-  const uid: number = message.jv?.opuid ?? -1;
+  const uid = message.jv?.opuid ?? -1;
   return (
     <Pressable role="listitem" style={[look.inset, styles.row]} onPress={() => uid !== -1 && showUserDetails({ uid })}>
       <Image source={images.msgHeader} style={styles.icon} />

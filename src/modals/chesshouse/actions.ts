@@ -1,6 +1,7 @@
 /** The notices of a class in words. */
-import { classFields, type ClassMessage } from '@/school';
+import { classFields } from '@/school';
 import { dateFormat } from '@/utils/time';
+import type { ClassMessage, ClassNotices } from '@/wire';
 
 interface Words {
   title?: string;
@@ -9,7 +10,7 @@ interface Words {
 
 const EVERY_FIELD = 0xfffffff;
 
-const changes = (jv: Record<string, any>) =>
+const changes = (jv: ClassNotices['cls/modify']) =>
   (
     [
       ['desc', '班级签名'],
@@ -22,12 +23,14 @@ const changes = (jv: Record<string, any>) =>
     .map(([field, label]) => `${label}改为:${jv[field]}`)
     .join(',');
 
-const asWritten = ({ _title, _desc }: Record<string, any>) => ({
+const asWritten = ({ _title, _desc }: Partial<ClassNotices['cls/user/study']>) => ({
   title: _title || undefined,
   desc: _desc || undefined,
 });
 
-export const actions: Record<string, (jv: Record<string, any>) => Words> = {
+type Renderers = { [Event in keyof ClassNotices]?: (jv: ClassNotices[Event]) => Words };
+
+export const actions: Renderers & { 'default/msg': typeof asWritten } = {
   'default/msg': asWritten,
   'cls/create': ({ desc, name, loc }) => ({ desc: `创建班级${desc} ${name} ${loc}` }),
   'cls/modify': (jv) => ({ title: '修改班级信息', desc: changes(jv) }),
@@ -39,7 +42,10 @@ export const actions: Record<string, (jv: Record<string, any>) => Words> = {
 
 type Told = Pick<ClassMessage, 'type' | 'jv'>;
 
-export const wordsOf = ({ type, jv }: Told): Words => (actions[type] ?? actions['default/msg'])(jv ?? {});
+export function wordsOf({ type, jv }: Told): Words {
+  const render = (actions[type] ?? actions['default/msg']) as (jv: object) => Words;
+  return render(jv ?? {});
+}
 
 /** For the running line of the class screen. */
 export function noticeLine(notice: Told): string {

@@ -7,7 +7,7 @@ import { faultOf, firstPlan, requestOf } from './desk/deskPlan';
 import { rollAfter, rollOf } from './members/roll';
 
 const texts = { name: '星星班', desc: '加油', loc: '长沙', notice: '周六' };
-const notice = (type: string, jv: object) => ({ type, clsid: 1, jv });
+const notice = (type: string, jv: object) => ({ type, clsid: 1, jv }) as never;
 const member = (id: number, gate = '') => ({ id, gate, serverid: '', cnick: `学员${id}` }) as ClassMember;
 
 test.each([
@@ -21,7 +21,7 @@ test.each([
   ['cls/user/study', { _title: '', _desc: '完成了' }, '完成了'],
   ['cls/unknown', {}, ''],
 ])('%s in words, case %#', (type, jv, line) => {
-  expect(noticeLine({ type, jv })).toBe(line);
+  expect(noticeLine(notice(type, jv))).toBe(line);
 });
 
 test('the ages in the feed', () => {

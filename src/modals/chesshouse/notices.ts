@@ -1,9 +1,9 @@
 /** How the changes of a class reach the screen: the own ones by their replies, all of them by the server's pushes. */
 import type { ClassChange } from '@/api/cls';
-import type { ClassNotice } from '@/school';
 import { parseJson } from '@/utils/data';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
+import type { ClassEvent, ClassNotice } from '@/wire';
 
 interface Failures {
   /** in place of the toast with the server's words */
@@ -27,26 +27,30 @@ export async function awaitChange(request: Promise<ClassChange>, failures: Failu
 }
 
 /** Returns the remover. */
-export function onNotices(types: readonly string[], listener: (notice: ClassNotice) => void): () => void {
-  const removers = types.map((type) => eventBus.on(type, listener));
+export function onNotices<Event extends ClassEvent>(
+  types: readonly Event[],
+  listener: (notice: ClassNotice<Event>) => void,
+): () => void {
+  const removers = types.map((type) => eventBus.on<ClassEvent>(type, listener as (notice: ClassNotice) => void));
   return () => removers.forEach((remove) => remove());
 }
 
-interface Following<Loaded> {
+interface Following<Loaded, Event extends ClassEvent> {
   classId: number;
-  types: readonly string[];
+  types: readonly Event[];
   request: () => Promise<Loaded>;
   onReply: (reply: Loaded) => void;
   onLost: () => void;
-  apply: (notice: ClassNotice) => void;
+  apply: (notice: ClassNotice<Event>) => void;
 }
 
 /**
  * Keeps something of a class current. Only the reply of the latest `load` counts; it may be older than the notices that
  * were heard meanwhile, so those are applied again after it.
  */
-export function followClass<Loaded>({ classId, types, request, onReply, onLost, apply }: Following<Loaded>) {
-  let meanwhile: ClassNotice[] | undefined;
+export function followClass<Loaded, Event extends ClassEvent>(following: Following<Loaded, Event>) {
+  const { classId, types, request, onReply, onLost, apply } = following;
+  let meanwhile: ClassNotice<Event>[] | undefined;
   const stopListening = onNotices(types, (notice) => {
     if (notice.clsid !== classId) return;
     meanwhile?.push(notice);

@@ -18,7 +18,7 @@ import {
 } from '@/models/user';
 import { isTablet } from '@/platform/device';
 import { getRouter } from '@/store';
-import eventBus from '@/utils/event';
+import eventBus, { type EventName } from '@/utils/event';
 import { showToast } from '@/utils/feedback';
 import { homeImages } from '@/utils/image/homeImages';
 import { showGiftModal } from '../giftModal';
@@ -69,7 +69,7 @@ export function HomeMoreModal({ x, y, width, height }: Frame) {
 }
 
 const dailyThings = () => ({ giftTimeLeft: getGiftLeftTime(), hasDayTask: canDayTask() });
-const news = [loginEvent, event_daytask_time_change, event_home_badge];
+const news: EventName[] = [loginEvent, event_daytask_time_change, event_home_badge];
 
 /** The gift is ready: this panel counts anew, and so does the button that opened it. */
 const tellOfGift = () => void eventBus.emit(event_home_badge);

@@ -17,7 +17,7 @@ import {
 } from '@/protocol';
 import { getRouter, injectRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
-import eventBus from '@/utils/event';
+import eventBus, { type EventName } from '@/utils/event';
 import { addRefuseLock, startBattle } from '../challenges';
 import type { ChallengeOptions } from '../dialogs';
 import { learner, refusal } from '../learner.fixture';
@@ -34,7 +34,7 @@ function atHome(options?: Options) {
   return home;
 }
 
-function listen(name: string | number) {
+function listen(name: EventName) {
   const heard = vi.fn();
   onTestFinished(eventBus.on(name, heard));
   return heard;

@@ -13,12 +13,14 @@ import { onEnterRoom } from './roomEntry';
 
 export { challengeAgree } from './challenges';
 
+const membership = ['cls/create', 'cls/del', 'cls/user/add', 'cls/user/del'] as const;
+
 /** Returns what ends them all, for tests. */
 export function subscribeHandlers(): () => void {
   const removers = [
     eventBus.on(statusEvent, onStatus),
     eventBus.on(PacketType.ERROR_NOTIFY, onErrorNotify),
-    ...['cls/create', 'cls/del', 'cls/user/add', 'cls/user/del'].map((event) => eventBus.on(event, preServerNotify)),
+    ...membership.map((event) => eventBus.on(event, preServerNotify)),
     eventBus.on(PacketType.server_notify, onServerNotify),
     eventBus.on(PacketType.update_user_notify, onUserUpdate),
     eventBus.on(PacketType.wq_enter_room_ack, onEnterRoom),

@@ -1,8 +1,8 @@
 import type { ServerNotify, UpdateUserInfoNotify, UserInfo } from '@/protocol';
-import type { ClassNotice } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateUserInfo } from '@/store/features/loginAck';
 import eventBus from '@/utils/event';
+import type { ClassNotice, UserNews } from '@/wire';
 import { event_activity_info, event_task_info } from '../badges';
 import { preServerNotify } from '../classNotices';
 import { dialogs } from '../dialogs';
@@ -30,30 +30,10 @@ export function onServerNotify({ jv }: ServerNotify): void {
   void eventBus.emit(notice.type, notice);
 }
 
-/** What has changed of the own user: totals, but `addCoin` and `newEmail` tell what came on top. */
-interface UserChange {
-  win?: number;
-  fail?: number;
-  coin?: number;
-  addCoinType?: 'live' | 'race';
-  addCoin?: number;
-  exp?: number;
-  photo?: string;
-  nick?: string;
-  /** one task or activity with its new state */
-  taskInfo?: Record<string, any>;
-  activityInfo?: Record<string, number>;
-  updateTaskId?: number;
-  /** number of an action to the free uses left */
-  limits?: Record<string, number>;
-  novicewar?: any;
-  newEmail?: number;
-}
-
 const ownFields = { win: '_win', fail: '_fail', coin: '_coin', exp: '_exp' } as const;
 
 export function onUserUpdate({ info }: UpdateUserInfoNotify): void {
-  const change = info ? readNotice<UserChange>(info) : undefined;
+  const change = info ? readNotice<UserNews>(info) : undefined;
   if (!change) return;
   const { photo, nick, taskInfo, activityInfo, updateTaskId, limits, novicewar, newEmail } = change;
   updateOwnRecord(change);
@@ -84,7 +64,7 @@ export function onUserUpdate({ info }: UpdateUserInfoNotify): void {
 
 const extraInfo = () => getState().extraInfo;
 
-function updateOwnRecord(change: UserChange): void {
+function updateOwnRecord(change: UserNews): void {
   const fields: Partial<UserInfo> = {};
   for (const [name, field] of Object.entries(ownFields)) {
     const value = change[name as keyof typeof ownFields];
@@ -94,7 +74,7 @@ function updateOwnRecord(change: UserChange): void {
 }
 
 /** Coins from a teacher or a race are celebrated; in a live lesson without a sound. */
-function showReward({ addCoinType, addCoin = 0 }: UserChange): void {
+function showReward({ addCoinType, addCoin = 0 }: UserNews): void {
   if (addCoinType === 'live') {
     dialogs.showCoins({ txt: `收到老师奖励围棋币${addCoin}个`, day_coin: addCoin, silence: true });
   } else if (addCoinType === 'race') {

@@ -1,12 +1,5 @@
 /** What the server and the app tell each other of a class. */
 
-/** An event in a class: `type` is its name on the event bus, `jv` what it tells. */
-export interface ClassNotice {
-  type: string;
-  clsid: number;
-  jv: any;
-}
-
 export interface ClassTexts {
   name: string;
   /** region */
@@ -85,12 +78,6 @@ export interface ClassInfo extends ClassTexts {
   creator: number;
   teachers: number[];
   students: number[];
-}
-
-/** A notice as the feed keeps it; `opuid` in its `jv` is who acted. */
-export interface ClassMessage extends Omit<ClassNotice, 'clsid'> {
-  id: number;
-  ctime: number;
 }
 
 export interface ClassPlayer {

@@ -3,7 +3,8 @@ import { createSlice } from '@reduxjs/toolkit';
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { desk_state } from '@/protocol';
 import type { LoginAck } from '@/protocol';
-import { type ClassDesk, type ClassInfo, type ClassTexts, type DeskMember, roleIn } from '@/school';
+import { type ClassDesk, type ClassInfo, type ClassTexts, roleIn } from '@/school';
+import type { SeatChange } from '@/wire';
 
 interface ChessHouseState extends ClassInfo {
   /** the latest notice line; shown in place of the class notice while there is one */
@@ -27,20 +28,8 @@ const initialState: ChessHouseState = {
   serverId: undefined,
 };
 
-/** What the server pushes when somebody sits down at a desk, leaves it or gets ready. */
-interface DeskNotice {
-  _id: ClassDesk['_id'];
-  /** the seat */
-  index: number;
-  user?: DeskMember | null;
-  ready?: number;
-  dytime?: number;
-  refid?: string;
-  status?: number;
-}
-
 /** `index` is the desk's position in the list, below 0 when it isn't there. */
-type DeskEvent = { data: DeskNotice; index: number };
+type DeskEvent = { data: SeatChange; index: number };
 
 function remove<T>(list: T[], isIt: (entry: T) => boolean) {
   const position = list.findIndex(isIt);
@@ -48,7 +37,7 @@ function remove<T>(list: T[], isIt: (entry: T) => boolean) {
 }
 
 /** Notes who is ready; with a room named the game has begun, and a player of it has to go there. */
-function getReady(state: ChessHouseState, desk: ClassDesk, data: DeskNotice, userId: number) {
+function getReady(state: ChessHouseState, desk: ClassDesk, data: SeatChange, userId: number) {
   desk.ready[data.index] = data.ready ?? 0;
   if (data.dytime) desk.dytime = data.dytime;
   if (!data.refid) return;

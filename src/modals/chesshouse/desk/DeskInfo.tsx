@@ -16,7 +16,7 @@ import { ClassButton, SmallButton, WeekInfoView } from '../parts/pieces';
 import { deskAfter, seatButtonText, seatLine, settingsRows } from './deskCard';
 import { DeskSheet, SeatSlot } from './DeskSheet';
 
-const NOTICES = ['cls/destory/desk', 'cls/desk/enter', 'cls/desk/leave', 'cls/desk/ready', 'cls/desk/update'];
+const NOTICES = ['cls/destory/desk', 'cls/desk/enter', 'cls/desk/leave', 'cls/desk/ready', 'cls/desk/update'] as const;
 
 /** Opens the card of a desk. */
 export const showRoomInfo = (desk: ClassDesk) => void showDialog(<DeskInfo opened={desk} />);

@@ -1,13 +1,16 @@
 /** What a desk's card shows, and how it follows the desk. */
 import { desk_state } from '@/protocol';
-import type { ClassDesk, ClassNotice } from '@/school';
+import type { ClassDesk } from '@/school';
 import { strMapFromPatch } from '@/utils/settingsText';
+import type { ClassEvent, ClassNotice } from '@/wire';
 
 const { desk_state_none, desk_state_playing, desk_state_over } = desk_state;
 
 const withSeat = <T>(seats: T[], index: number, value: T) => seats.map((old, seat) => (seat === index ? value : old));
 
-export function deskAfter(desk: ClassDesk, { type, jv }: ClassNotice): ClassDesk {
+type DeskNotice = ClassNotice<Extract<ClassEvent, `cls/desk/${string}`>>;
+
+export function deskAfter(desk: ClassDesk, { type, jv }: DeskNotice): ClassDesk {
   if (type === 'cls/desk/update') return jv.status === desk_state_over ? { ...desk, status: jv.status } : desk;
   const { index, user = null, ready = 0, status = desk.status, refid = desk.refid } = jv;
   const uid = type === 'cls/desk/ready' ? desk.uid : withSeat(desk.uid, index, user);

@@ -1,5 +1,6 @@
 /** The members of a class as their list holds them. */
-import type { ClassMember, ClassNotice } from '@/school';
+import type { ClassMember } from '@/school';
+import type { ClassNotice } from '@/wire';
 
 export interface Roll {
   teachers: ClassMember[];
@@ -17,7 +18,10 @@ export const rollOf = ({ teachers = [], students = [] }: Partial<Roll> = {}): Ro
 const isOnline = ({ gate, serverid }: ClassMember) => Boolean(gate || serverid);
 const sortFunc = (a: ClassMember, b: ClassMember) => Number(isOnline(b)) - Number(isOnline(a)) || a.id - b.id;
 
-export function rollAfter(roll: Roll, { type, jv }: ClassNotice): Roll {
+export function rollAfter(
+  roll: Roll,
+  { type, jv }: ClassNotice<'cls/user/add' | 'cls/user/del' | 'cls/modify/nick'>,
+): Roll {
   const changed = (change: (pane: ClassMember[]) => ClassMember[], from = roll): Roll => ({
     ...from,
     teachers: change(from.teachers).sort(sortFunc),
