@@ -35,6 +35,7 @@ test.each([
 test("the teacher's version ends with lesson 100, unless the configuration says otherwise", () => {
   expect([100, 101].map((lesson) => hasTeacherVersion(lesson, {}))).toEqual([true, false]);
   expect(hasTeacherVersion(101, { maxVideoTeacher: 120 })).toBe(true);
+  expect(hasTeacherVersion(1, { maxVideoTeacher: 0 })).toBe(false);
   expect(updateURI('1_a(b).mp4', true)).toMatch(/^https?:\/\/[^/]+\/video\/520p\/tu_rumen\/1_a\(b\)\.mp4$/);
 });
 

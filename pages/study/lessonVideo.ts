@@ -1,6 +1,14 @@
 import { httpRoot } from '@/platform/servers';
-import { isNewestLesson, lastTeacherLesson, lessonVideoPath, parseStage, payIndex, type StudyInfo } from '@/school';
-import type { RemoteConfig } from '@/utils/appcfg';
+import {
+  configured,
+  firstLesson,
+  isNewestLesson,
+  lessonVideoPath,
+  parseStage,
+  payIndex,
+  type RemoteConfig,
+  type StudyInfo,
+} from '@/school';
 
 /** What the page is opened with. */
 export interface LessonVideo {
@@ -15,8 +23,8 @@ export interface LessonVideo {
 }
 
 /** Whether a teacher has explained the lesson too. */
-export const hasTeacherVersion = (lesson: number, { maxVideoTeacher }: RemoteConfig) =>
-  lesson <= Number(maxVideoTeacher ?? lastTeacherLesson);
+export const hasTeacherVersion = (lesson: number, config: RemoteConfig) =>
+  lesson <= configured(config, 'maxVideoTeacher');
 
 /** The address of a lesson's film. */
 export const updateURI = (uri: string, byTeacher: boolean) => httpRoot('videoServer') + lessonVideoPath(uri, byTeacher);
@@ -24,8 +32,7 @@ export const updateURI = (uri: string, byTeacher: boolean) => httpRoot('videoSer
 /** Whether the learner's progress alone tells that the film has been watched. */
 export function isPassed(index: string, study: StudyInfo, config: RemoteConfig): boolean {
   const { lesson } = parseStage(index);
-  const begin = config.initIndexHd || payIndex(config) - 1;
-  if (lesson < begin || lesson < study.index) return true;
+  if (lesson < firstLesson(config) || lesson < study.index) return true;
   return lesson === study.index && (study.subIdx > 0 || study.progress > 0);
 }
 

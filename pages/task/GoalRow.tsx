@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
+import { longTasks } from '@/school';
 import { taskImages as img } from '@/utils/image/taskImages';
 import { claim } from './claim';
 import { goAndFinish } from './goAndFinish';
@@ -30,13 +31,11 @@ const buttons = {
   claimed: { picture: img.finBtn, text: '已完成' },
 };
 
-const INVITING = 2;
-
 export function GoalRow({ goal }: { goal: Goal }) {
   const { kind, id, title, desc, reward, count, state } = goal;
   const { picture, text } = buttons[state];
   const go = useSingleClick(() => goAndFinish(goal));
-  const hasLists = kind === 'task' && id === INVITING;
+  const hasLists = kind === 'task' && id === longTasks.inviting;
   return (
     <View style={styles.row} role="listitem" aria-label={title}>
       <Image source={pictures[kind][id]} style={styles.picture} />

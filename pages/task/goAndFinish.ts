@@ -5,6 +5,7 @@ import { showSignInPage } from '@/modals/signIn';
 import { showSystemAvatar } from '@/modals/systemAvatars';
 import { getState } from '@/models/state';
 import { dayTask, getUid } from '@/models/user';
+import { activities, longTasks } from '@/school';
 import { getRouter, goBack } from '@/store';
 import type { Goal } from './goals';
 
@@ -25,15 +26,15 @@ const profileSteps: Ways = { 1: bind, 2: to('/pages/setting'), 3: bind, 4: showS
 
 const ways: Record<Goal['kind'], Ways> = {
   activity: {
-    1: showSignInPage,
-    2: shareApp,
-    3: to('/pages/task/studyReport'),
-    4: to('/pages/practise/noviceBattle'),
-    5: () => dayTask(),
+    [activities.signIn]: showSignInPage,
+    [activities.shareApp]: shareApp,
+    [activities.shareStudy]: to('/pages/task/studyReport'),
+    [activities.playing]: to('/pages/practise/noviceBattle'),
+    [activities.dailyPractice]: () => dayTask(),
   },
   task: {
-    2: () => showShare({ description: invitationText(getState().extraInfo.code) }),
-    3: (goal) => profileSteps[goal.step!]?.(goal),
+    [longTasks.inviting]: () => showShare({ description: invitationText(getState().extraInfo.code) }),
+    [longTasks.profile]: (goal) => profileSteps[goal.step!]?.(goal),
   },
 };
 

@@ -1,14 +1,6 @@
 import { z } from 'zod';
 import { ClassRankItem, HTTPClassRankAck } from '@/protocol';
-import {
-  type BoardPeriod,
-  clsRankType,
-  coinsOfPlace,
-  DESK_SOURCE,
-  periodOf,
-  type RankRewards,
-  scoresOf,
-} from '@/school';
+import { type BoardPeriod, clsRankType, coinsOfPlace, DESK_SOURCE, periodOf, scoresOf } from '@/school';
 import { tellUser } from '../accounts/news';
 import { remoteConfigOf } from '../config/remoteConfig';
 import { whole } from '../core/calls';
@@ -42,7 +34,7 @@ export function competition({ school, accounts, games, classes, boards }: ClassP
   games.ends.add(score);
 
   function pay(at: BoardPeriod) {
-    const rewards = remoteConfigOf(school.settings).cls_rank as RankRewards | undefined;
+    const rewards = remoteConfigOf(school.settings).cls_rank;
     boards.first(at).forEach(({ cid }, place) => {
       const coins = coinsOfPlace(rewards, at.board, place + 1);
       if (coins > 0)

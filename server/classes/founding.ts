@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { type ClassInfo, classPrice, type ClassTexts, faultOfClassTexts, maskOfChanges } from '@/school';
+import { type ClassInfo, type ClassTexts, configured, faultOfClassTexts, maskOfChanges } from '@/school';
 import { tellUser } from '../accounts/news';
 import { remoteConfigOf } from '../config/remoteConfig';
 import { text, whole } from '../core/calls';
@@ -32,7 +32,8 @@ function check(wanted: Partial<ClassTexts>) {
 export function founding({ school, accounts, classes, notices, desks }: ClassParts) {
   school.api('cls/create', { body: texts, once: true }, ({ uid, body }) => {
     check(body);
-    tellUser(school, uid, { coin: accounts.charge(uid, classPrice(remoteConfigOf(school.settings))) });
+    const price = configured(remoteConfigOf(school.settings), 'cls_creat_coin');
+    tellUser(school, uid, { coin: accounts.charge(uid, price) });
     const { cid } = classes.create(uid, body);
     return notices.announce({ type: 'cls/create', clsid: cid, jv: classes.entryOf(cid) }, { by: uid });
   });

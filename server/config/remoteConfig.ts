@@ -1,12 +1,13 @@
 import { z } from 'zod';
+import { configDefaults, type RemoteConfig } from '@/school';
 import { isFromOwnMachine, maySignInByPlay } from '../core/ownMachine';
 import type { School } from '../core/school';
 import { type Settings, SetupFault } from '../core/settings';
 
-const defaults = {
+/** What this school says otherwise than the defaults. */
+const ownConfig: RemoteConfig = {
   // Whoever opens the address on one machine is at home after one tap, also in the browser.
   web_niming_login: 1,
-  // The last words of an invitation, and of whatever else is shared.
   share_app_desc: '青檀学弈，孩子的围棋学校',
   // Coins for the class boards: the first places of a day, of a week, and up to the tenth place of each.
   cls_rank: [
@@ -16,9 +17,7 @@ const defaults = {
   ],
   // The server pays no money, so it promises none: whoever sets prizes for the race owes them.
   race_rank: [],
-  // The coins that a teacher can give a student in a live lesson, and the longest line of its chat.
   liveReward: [2, 5, 10],
-  live_word_limit: 30,
   // What a teacher's review costs; the best paid are done first.
   reviewCoin: [
     { sort: 1, pay_idx: 2, title: '紧急', coin: 200 },
@@ -46,17 +45,20 @@ const overlay = z
     winRate_coin: number,
     ai_review_coin: number,
     reviewCoin: z.array(z.looseObject({ pay_idx: number, title: z.string(), coin: number })),
-  })
+  } satisfies { [key in keyof RemoteConfig]: z.ZodType })
   .partial();
 
 /** The configuration as the app gets it, with what a settings file lays over it. */
-export const remoteConfigOf = (settings: Settings): Record<string, unknown> => ({ ...defaults, ...settings.appcfg });
+export const remoteConfigOf = (settings: Settings): RemoteConfig => ({ ...ownConfig, ...settings.appcfg });
 
 /** What the app asks for before anything else. */
 export function remoteConfig(school: School, hasVoice: () => Promise<boolean>) {
   const { settings } = school;
   const [fault] = overlay.safeParse(settings.appcfg).error?.issues ?? [];
   if (fault) throw new SetupFault(`SCHOOL_APPCFG can't be used: ${[...fault.path, fault.message].join(': ')}.`);
+  for (const key of Object.keys(settings.appcfg)) {
+    if (!(key in configDefaults)) school.print(`SCHOOL_APPCFG names ${key}, but the app has no such setting.`);
+  }
   school.api('appcfg', { open: true, reads: true }, async ({ request }) => ({
     ...remoteConfigOf(settings),
     ...(!maySignInByPlay(request, settings) && { is_wx_login_hd: 1, is_hw_login_hd: 1, is_apple_login_hd: 1 }),

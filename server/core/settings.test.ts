@@ -24,6 +24,12 @@ test.each([
   await expect(openTestSchool({ appcfg: appcfg as Record<string, unknown> })).rejects.toThrow(reason);
 });
 
+test('a key that the app does not know is named on the console', async () => {
+  const { printed, stop } = await openTestSchool({ appcfg: { kefuwx: 'owl', winrate_coin: 5 } as object });
+  await stop();
+  expect(printed.filter((line) => line.includes('SCHOOL_APPCFG'))).toEqual([expect.stringContaining('winrate_coin')]);
+});
+
 test('a school that listens everywhere is called by addresses that a tablet can reach', () => {
   expect(addressesOf('::1', 4002)).toEqual(['http://[::1]:4002/']);
   for (const address of addressesOf('0.0.0.0', 80)) expect(new URL(address).hostname).toMatch(/^(?!127\.)[1-9]/);

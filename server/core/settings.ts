@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import type { RemoteConfig } from '@/school';
 
 export interface Settings {
   host: string;
@@ -15,7 +16,7 @@ export interface Settings {
   /** the folder of the school's WeChat codes, teacher.png and group.png */
   qr: string;
   /** keys laid over the remote configuration that the app gets at start */
-  appcfg: Record<string, unknown>;
+  appcfg: RemoteConfig;
   /** the accounts that review games, and hold lessons without quota or price */
   teachers: number[];
   /** the command of an outside program that speaks GTP, for the highest ranks */
@@ -82,7 +83,7 @@ function readIds(text: string): number[] {
   throw new SetupFault(`SCHOOL_TEACHERS must be ids with commas between them, not "${text}".`);
 }
 
-function readOverlay(file: string): Record<string, unknown> {
+function readOverlay(file: string): RemoteConfig {
   try {
     return JSON.parse(readFileSync(file, 'utf8'));
   } catch (error) {

@@ -1,5 +1,5 @@
 import { StudyInfoGiftAck, StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
-import { addGiftPieces, DAILY_PRACTICE, type ExtraData, giftsByPlace } from '@/school';
+import { activities, addGiftPieces, DAILY_PRACTICE, type ExtraData, giftsByPlace } from '@/school';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { isPracticeDue, practiceOfToday } from '../exercises/dailyPractice';
@@ -39,14 +39,14 @@ export function gifts(school: School, learners: Learners) {
     const _nextGiftTime = now + HOURS_BETWEEN_GIFTS * 3600;
     const gift = giveGift(learners, uid, pieces.timed);
     learners.change(uid, { nextGiftTime: _nextGiftTime });
-    learners.countActivity(uid, 10);
+    learners.countActivity(uid, activities.timedGift);
     return new StudyInfoGiftAck(0, { ...gift, _nextGiftTime });
   }
 
   function forDailyPractice(uid: number): StudyInfoGiftPush {
     if (!isPracticeDue(school, learners, uid)) throw refused('今天的礼物已经领取过了');
     const gift = giveGift(learners, uid, pieces.dailyPractice);
-    learners.countActivity(uid, 5);
+    learners.countActivity(uid, activities.dailyPractice);
     learners.countRightAnswers(uid, practiceOfToday(school, learners, uid).length);
     learners.change(uid, { dayTaskTime: school.clock.seconds() });
     return new StudyInfoGiftPush(0, { ...gift, _type: DAILY_PRACTICE });

@@ -1,4 +1,3 @@
-import type { StudyRules } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { remoteConfigOf } from '../config/remoteConfig';
 import type { School } from '../core/school';
@@ -14,7 +13,7 @@ import { StudyDays } from './studyDays';
 
 /** A learner's record: the way along the course, and what is earned and spent on it. */
 export function learnerRecords(school: School, accounts: Accounts) {
-  const learners = new Learners(school, accounts, remoteConfigOf(school.settings) as StudyRules);
+  const learners = new Learners(school, accounts, remoteConfigOf(school.settings));
   study(school, accounts, learners);
   gifts(school, learners);
   signIn(school, accounts, learners);

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { INVITATION_COINS, longTasks } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { text } from '../core/calls';
@@ -16,9 +17,6 @@ const TABLE = `
   CREATE INDEX invitations_inviter ON invitations (inviter);
 `;
 
-const WELCOME_COINS = 10;
-const INVITING = 2;
-
 /** A learner enters a friend's code once: that pays the one, and counts towards the other's task. */
 export function invitations(school: School, accounts: Accounts, learners: Learners) {
   const { db } = school;
@@ -32,8 +30,8 @@ export function invitations(school: School, accounts: Accounts, learners: Learne
 
     db.prepare('INSERT INTO invitations (uid, inviter) VALUES (?, ?)').run(uid, inviter);
     learners.change(uid, { invitorUid: inviter });
-    learners.countTask(inviter, INVITING);
-    tellUser(school, uid, { coin: accounts.pay(uid, WELCOME_COINS) });
+    learners.countTask(inviter, longTasks.inviting);
+    tellUser(school, uid, { coin: accounts.pay(uid, INVITATION_COINS) });
     return { errcode: 0, invitorUid: inviter };
   });
 

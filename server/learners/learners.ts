@@ -1,11 +1,13 @@
 import {
+  activities,
   countActivity,
   type ExtraData,
   loadStudy,
+  longTasks,
   newExtraData,
+  type RemoteConfig,
   startOfDay,
   type StudyInfo,
-  type StudyRules,
 } from '@/school';
 import type { UserNews } from '@/wire';
 import type { Accounts } from '../accounts/accounts';
@@ -54,7 +56,7 @@ export class Learners {
     private readonly school: School,
     private readonly accounts: Accounts,
     /** the remote configuration, as far as it concerns the course path */
-    readonly rules: StudyRules,
+    readonly rules: RemoteConfig,
   ) {
     school.migrate('learners', [TABLES, renewCodes]);
     this.waitForMidnight();
@@ -101,8 +103,8 @@ export class Learners {
   }
 
   countRightAnswers(uid: number, times: number) {
-    this.countActivity(uid, 6, times);
-    this.countTask(uid, 5, times);
+    this.countActivity(uid, activities.rightAnswers, times);
+    this.countTask(uid, longTasks.rightAnswers, times);
   }
 
   /** False when the learner had finished that stage before. */

@@ -1,10 +1,10 @@
 import { z } from 'zod';
 import { user_mask } from '@/protocol';
 import {
-  actionCosts,
   avatarAt,
   avatarPrice,
   calcExpLevel,
+  configured,
   costOfAction,
   experienceAt,
   profileActions,
@@ -69,7 +69,7 @@ export function profileEdits(school: School, accounts: Accounts, learners: Learn
     const limits = [...learners.get(uid).extra.limits];
     const coin = accounts.charge(
       uid,
-      costOfAction(action, actionCosts(remoteConfigOf(school.settings)), limits) + onTop,
+      costOfAction(action, configured(remoteConfigOf(school.settings), 'task_cost_coin'), limits) + onTop,
     );
     limits[action - 1] = Math.max(0, limits[action - 1] - 1);
     learners.change(uid, { limits }, { quietly: true });

@@ -1,5 +1,5 @@
 import { SignAck, SignReq } from '@/protocol';
-import { signInCoins, signInfo, signRun } from '@/school';
+import { activities, signInCoins, signInfo, signRun } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
@@ -18,7 +18,7 @@ export function signIn(school: School, accounts: Accounts, learners: Learners) {
       }
       const count = run.count + 1;
       accounts.update(uid, { signStart: run.start || now, signCount: count });
-      learners.countActivity(uid, 1);
+      learners.countActivity(uid, activities.signIn);
       return new SignAck(0, { _coin: accounts.pay(uid, signInCoins(count)) });
     },
     { once: 'today' },

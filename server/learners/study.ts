@@ -1,14 +1,15 @@
 import { StudyInfoAck, StudyInfoGiftPush, StudyInfoReq, StudyInfoSaveNotify } from '@/protocol';
 import {
+  activities,
   canAILimit,
   kyuOfLesson,
   openLessons,
   POSITION_REFUSED,
+  type RemoteConfig,
   stageCount,
   stageOrder,
   studyExperience,
   type StudyInfo,
-  type StudyRules,
   wearable,
 } from '@/school';
 import type { Accounts } from '../accounts/accounts';
@@ -70,7 +71,7 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
   /** Each stage pays once, however often it is saved. */
   function reward(uid: number, { lesson, stage }: Stage): StudyInfoGiftPush | undefined {
     if (!learners.finishStage(uid, lesson, stage)) return;
-    if (stage === stageCount(lesson, learners.rules)) learners.countActivity(uid, 7);
+    if (stage === stageCount(lesson, learners.rules)) learners.countActivity(uid, activities.lesson);
     if (stage === 0) return;
     const isGame = lesson >= canAILimit && stage === stageCount(lesson);
     // A practice is finished when each of its problems has been solved.
@@ -92,7 +93,7 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
 
 const unreadable = () => new Refusal(POSITION_REFUSED, '学习进度数据错误');
 
-function checkPosition(saved: Record<string, unknown>, rules: StudyRules): SavedPosition {
+function checkPosition(saved: Record<string, unknown>, rules: RemoteConfig): SavedPosition {
   const { progress, index, subIdx, unlockTime } = saved;
   const isWithin = (value: unknown, min: number, max: number): value is number =>
     Number.isInteger(value) && (value as number) >= min && (value as number) <= max;
@@ -115,7 +116,7 @@ function isAhead(saved: StudyInfo, old: StudyInfo): boolean {
 }
 
 /** Who stands on a new stage has finished the one before. */
-function stageFinishedBy(saved: StudyInfo, old: StudyInfo, rules: StudyRules): Stage | undefined {
+function stageFinishedBy(saved: StudyInfo, old: StudyInfo, rules: RemoteConfig): Stage | undefined {
   const { index, subIdx, progress } = saved;
   if (progress >= DONE) return { lesson: index, stage: subIdx };
   if (placeOf(saved) === placeOf(old)) return undefined;

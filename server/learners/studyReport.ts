@@ -1,4 +1,4 @@
-import { aiUid, startOfDay, stringToMap } from '@/school';
+import { activities, aiUid, startOfDay, stringToMap } from '@/school';
 import type { School } from '../core/school';
 import type { AppLog, LogLine } from '../log/appLog';
 import type { Games } from '../rooms/games';
@@ -14,8 +14,8 @@ interface ReportParts {
 
 /** The activities that only the app can see being done, by the type of the line that tells of them. */
 const SHARING = new Map([
-  ['shareApp', 2],
-  ['daka', 3],
+  ['shareApp', activities.shareApp],
+  ['daka', activities.shareStudy],
 ]);
 
 /** Gathers the day's study from the apps' logs and from the games, and reports it to the learner. */

@@ -2,6 +2,7 @@ import { chat_type, LARGEST_ITEM, LINK_MARK, live_status, readLink } from '@/les
 import type { Lesson } from '@/lesson';
 import { LiveChatMsg, LiveChatMsgAck, LiveChatMsgReq, LiveChatNotify, SimpleLvUserInfo } from '@/protocol';
 import type { TalkReq } from '@/protocol';
+import { configured } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { remoteConfigOf } from '../config/remoteConfig';
 import { misfit, refused } from '../core/refusal';
@@ -35,7 +36,7 @@ export function talk(live: Live, lesson: Lesson, uid: number, { _type, _text }: 
   if (muted > 0) throw refused(`请先安静听课，${Math.ceil(muted / 60)}分钟后可以发言`);
 
   const link = _text.includes(LINK_MARK) && readLink({ _type, _text });
-  const limit = Number(remoteConfigOf(school.settings).live_word_limit) || 30;
+  const limit = configured(remoteConfigOf(school.settings), 'live_word_limit');
   if (!link && (_type !== chat_type.text || !_text)) throw misfit();
   if (!link && _text.length > limit) throw refused(`不能超过${limit}个字!`);
   // A problem or a stored game goes by its id, an SGF comes whole.

@@ -6,6 +6,7 @@ import {
   live_status,
   makeBoard,
   newLesson,
+  OVERTIME_MINUTES,
   withInfo,
 } from '@/lesson';
 import type { Lesson, Operation } from '@/lesson';
@@ -23,8 +24,8 @@ import { LessonTables, type Plan, type StoredLesson } from './tables';
 
 export const LIVE_SERVER = 'live@online1#gs';
 
-/** Seconds past its length after which a lesson ends by itself, and past its end for which it can still be looked at. */
-const [OVERTIME, AFTERMATH] = [5 * 60, 24 * 3600];
+/** Seconds past its end for which a lesson can still be looked at. */
+const AFTERMATH = 24 * 3600;
 /** Bytes of the load list and of the games in the chat. */
 const LARGEST_LESSON = 10 * LARGEST_ITEM;
 
@@ -163,7 +164,7 @@ export class Lessons {
   }
 
   private setDeadline({ id, start, began, ended, duration }: StoredLesson) {
-    const due = ended ? ended + AFTERMATH : (began || start) + duration + OVERTIME;
+    const due = ended ? ended + AFTERMATH : (began || start) + duration + OVERTIME_MINUTES * 60;
     const lesson = () => this.glimpse(this.tables.get(id)!);
     const step = () => (ended ? this.close(id) : this.end(lesson(), began ? '下课时间已到' : '老师没有开课'));
     this.deadlines.get(id)?.();

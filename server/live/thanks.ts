@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { isCreator, live_status } from '@/lesson';
-import { startOfDay } from '@/school';
+import { configured, startOfDay } from '@/school';
 import { tellUser } from '../accounts/news';
 import { remoteConfigOf } from '../config/remoteConfig';
 import { text, whole } from '../core/calls';
@@ -23,7 +23,7 @@ export function thanks({ school, accounts, lessons }: Live) {
       const lesson = lessons.attendedBy(uid);
       if (!lesson || !isCreator(lesson, teacher) || uid === teacher) throw refused('该学生不在你的课堂');
       if (lesson.info._status === live_status.over) throw refused('课堂已结束');
-      const addCoin = (remoteConfigOf(school.settings).liveReward as number[] | undefined)?.[idx];
+      const addCoin = configured(remoteConfigOf(school.settings), 'liveReward')[idx];
       if (typeof addCoin !== 'number') throw misfit();
       const today = tables.addReward(uid, startOfDay(school.clock.seconds()), addCoin);
       if (today > MOST_COINS_A_DAY) throw refused(`每位同学每天最多获得${MOST_COINS_A_DAY}个围棋币`);

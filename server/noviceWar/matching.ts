@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { ErrorCode, getErrorCodeDesc, novice_war_match_status as status } from '@/protocol';
-import { aiUid, defaultMatchTimeout, getMaxRoomID, noviceRooms, unlockTip } from '@/school';
+import { aiUid, configured, getMaxRoomID, noviceRooms, unlockTip } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { infoOf } from '../accounts/userRecords';
 import { remoteConfigOf } from '../config/remoteConfig';
@@ -27,7 +27,7 @@ const REFUSED = 1;
 
 /** The way into a novice game: waiting, being found, confirming. */
 export function noviceMatching(school: School, { accounts, learners, rooms, games, queue }: Needs) {
-  const barredFor = Number(remoteConfigOf(school.settings).matchTimeout ?? defaultMatchTimeout) * 1000;
+  const barredFor = configured(remoteConfigOf(school.settings), 'matchTimeout') * 1000;
   /** until when, in ms */
   const barred = new StepMap<number, number>(school);
   const pairs = new Pairs(school, games, (uid) => {

@@ -1,3 +1,4 @@
+import type { RemoteConfig } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import type { School } from '../core/school';
 import type { Games } from '../rooms/games';
@@ -14,7 +15,7 @@ export interface RaceParts {
   weeks: Weeks;
   room: RaceRoom;
   /** the remote configuration, for the fee and the prizes */
-  config: Record<string, unknown>;
+  config: RemoteConfig;
 }
 
 export const raceKeys = (stage: number, round?: number): OwnKeys => ({ src: 'race13', stage, round, raceType: 0 });

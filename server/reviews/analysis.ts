@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { stoneCountOf } from '@/go';
-import { recommendationPrice, type ReviewRules, winRatePrice } from '@/school';
+import { configured, type RemoteConfig } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { type ApiCall, text } from '../core/calls';
@@ -19,18 +19,20 @@ const TOO_POOR = 1;
 const shape = { body: z.object({ sgf: text(20_000) }), largest: 64 * 1024, once: true } as const;
 
 /** Dr. Owl looks back at a game, for coins. */
-export function analysis(school: School, accounts: Accounts, engine: Engine, rules: ReviewRules) {
+export function analysis(school: School, accounts: Accounts, engine: Engine, rules: RemoteConfig) {
   school.api('ai/analysis/winrate', shape, (call) => {
     const { record, komi } = readSgfGame(call.body.sgf);
     if (stoneCountOf(record) === 0) throw refused('这盘棋还没有下子');
     const ask = (asker: Asker) => engine.winRates(gameSoFar(record, komi), asker);
-    return paidFor(call, winRatePrice(rules), ask, (rates) => rates.map((rate) => Math.round(1000 * rate)));
+    return paidFor(call, configured(rules, 'winRate_coin'), ask, (rates) =>
+      rates.map((rate) => Math.round(1000 * rate)),
+    );
   });
 
   school.api('ai/analysis/start', shape, (call) => {
     const { record, komi } = readSgfGame(call.body.sgf);
     const ask = (asker: Asker) => engine.recommend(gameSoFar(record, komi), asker);
-    return paidFor(call, recommendationPrice(rules), ask, ({ line, winRate }) => {
+    return paidFor(call, configured(rules, 'ai_review_coin'), ask, ({ line, winRate }) => {
       const pv = line.length ? line.map((point) => vertexText(point)) : ['pass'];
       return { errcode: 0, moveInfos: [{ move: pv[0], pv, winrate: winRate }] };
     });

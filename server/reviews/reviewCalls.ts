@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { ErrorCode } from '@/protocol';
-import { reviewPrices, type ReviewRules } from '@/school';
+import { configured, type RemoteConfig } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { text, whole } from '../core/calls';
 import { sendFile } from '../core/files';
@@ -18,13 +18,13 @@ interface ReviewParts {
   accounts: Accounts;
   records: GameRecords;
   reviews: TeacherReviews;
-  rules: ReviewRules;
+  rules: RemoteConfig;
 }
 
 /** Asking a teacher for a review, the list of requests, and the films. */
 export function reviewCalls(school: School, { accounts, records, reviews, rules }: ReviewParts) {
   school.api('review/waitCounts', { open: true, reads: true }, () => {
-    const counts = Object.fromEntries(reviewPrices(rules).map(({ pay_idx }) => [pay_idx, 0]));
+    const counts = Object.fromEntries(configured(rules, 'reviewCoin').map(({ pay_idx }) => [pay_idx, 0]));
     for (const { pay_idx } of reviews.open()) counts[pay_idx] = (counts[pay_idx] ?? 0) + 1;
     return { errcode: 0, data: counts };
   });
@@ -32,7 +32,7 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
   const order = z.object({ review_id, pay_idx: whole, desc: text(5000).default('') });
   school.api('review/create', { body: order, once: 'refused' }, ({ uid, body }) => {
     const game = records.finished(body.review_id);
-    const price = reviewPrices(rules).find(({ pay_idx }) => pay_idx === body.pay_idx);
+    const price = configured(rules, 'reviewCoin').find(({ pay_idx }) => pay_idx === body.pay_idx);
     if (!game?.players.includes(uid)) throw refused('只能复盘自己的对局!');
     if (!accounts.get(uid)!.phone) throw refused('需要绑定手机号');
     if (!game.isValid) throw refused('棋子太少,对局没有被记录');

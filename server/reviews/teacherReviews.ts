@@ -1,4 +1,4 @@
-import { reviewFilmName, type ReviewRequest } from '@/school';
+import { REVIEW_DAYS, reviewFilmName, type ReviewRequest } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { locateFile } from '../core/files';
@@ -22,8 +22,6 @@ const TABLES = `
 `;
 
 const [OPEN, DONE] = [0, 1];
-/** Seconds that a request waits for its film. */
-const DAY = 86_400;
 
 const THAT_ONE = 'review_id = @review_id AND creator_id = @creator_id';
 
@@ -77,7 +75,7 @@ export class TeacherReviews {
   }
 
   private awaitExpiry({ review_id, creator_id, ctime }: ReviewKey & { ctime: number }) {
-    this.school.at((ctime + DAY) * 1000, () => {
+    this.school.at((ctime + REVIEW_DAYS * 86_400) * 1000, () => {
       const request = this.get({ review_id, creator_id });
       // It may have been deleted and made anew since.
       if (request?.ctime !== ctime) return;

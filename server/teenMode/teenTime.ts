@@ -1,13 +1,11 @@
 import { user_mask } from '@/protocol';
-import { startOfDay } from '@/school';
+import { startOfDay, TEEN_MINUTES_A_DAY, teenNight, teenNightText } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { hasFlag } from '../accounts/userRecords';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { StepMap } from '../core/stepMap';
 
-const MINUTES_A_DAY = 40;
-const NIGHT = { from: 22, until: 6 };
 /** So much of a child's time is lost at most when the school stops. */
 const STORE_EVERY_MS = 60_000;
 
@@ -47,11 +45,9 @@ export class TeenTime {
   private guard(uid: number) {
     if (!this.isOn(uid)) return;
     const hour = new Date(this.school.clock.now()).getHours();
-    if (hour >= NIGHT.from || hour < NIGHT.until) {
-      throw refused('青少年模式：晚上10点至早上6点是休息时间');
-    }
-    if (this.secondsToday(uid) >= MINUTES_A_DAY * 60) {
-      throw refused(`青少年模式：今天已经用满${MINUTES_A_DAY}分钟，明天再来吧`);
+    if (hour >= teenNight.from || hour < teenNight.until) throw refused(`青少年模式：${teenNightText}是休息时间`);
+    if (this.secondsToday(uid) >= TEEN_MINUTES_A_DAY * 60) {
+      throw refused(`青少年模式：今天已经用满${TEEN_MINUTES_A_DAY}分钟，明天再来吧`);
     }
   }
 

@@ -3,7 +3,7 @@ import { refuseChallengeOrNot } from '@/api/users';
 import { conn, type ReplyHandler } from '@/api/conn';
 import { getConnectGSServer } from '@/platform/config';
 import { ChallengeReq, type CommonAck, ErrorCode, PacketType, type UserInfo } from '@/protocol';
-import { aiUid, calcExpLevelString, courseGameSettings, type CourseRecord } from '@/school';
+import { aiUid, calcExpLevelString, configured, courseGameSettings, type CourseRecord } from '@/school';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
 import { coverChange, showErrorToast, showToast } from '@/utils/feedback';
@@ -17,7 +17,7 @@ import { dispatch, getState } from './state';
 export { getReceivedCfg, toCfg } from '@/school';
 
 /** Challenges open with this lesson. */
-export const firstGameLesson = () => Appcfg.aipklimit || 5;
+export const firstGameLesson = () => configured(Appcfg, 'aipklimit');
 
 /** Whoever still sits in a game is told its address and taken back there; other refusals are shown. */
 export function onChallengeRefused(ack: CommonAck): void {

@@ -1,10 +1,9 @@
 /** The own user record and the flags that the server keeps of it. */
 import { getDeviceRAM } from '@/platform/native';
-import { limitRAM } from '@/platform/config';
 import { host } from '@/platform/host';
 import { setting } from '@/platform/settings';
 import { type UserInfo, user_mask } from '@/protocol';
-import { actionCosts, costOfAction } from '@/school';
+import { configured, costOfAction } from '@/school';
 import type { RootState } from '@/store';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateLoginAckInfo, updateUserInfo } from '@/store/features/loginAck';
@@ -103,14 +102,14 @@ export function addNewEmail(count: number): void {
 export const getCostCoinById =
   (id: number) =>
   (state: RootState): number =>
-    costOfAction(id, actionCosts(Appcfg), state.extraInfo.limits);
+    costOfAction(id, configured(Appcfg, 'task_cost_coin'), state.extraInfo.limits);
 
 // ------------------------------------------------------------------------------------------------- device and rights
 
 /** Plain colours take the place of background pictures on such a device. */
 export function isLowRAMDevice(): boolean {
   if (host.os !== 'android') return false;
-  const limit = (Appcfg.limitRAM || limitRAM) * 1024 ** 3;
+  const limit = configured(Appcfg, 'limitRAM') * 1024 ** 3;
   return getState().userPersistModelState.lowDeviceSwtich || getDeviceRAM().totalMemory < limit;
 }
 

@@ -1,9 +1,9 @@
-import { reviewPrices } from '@/school';
+import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 
 const colours: Record<number, string> = { 1: '#89d157', 2: '#e03939', 3: '#ffa101', 4: '#479cff' };
 
-const prices = () => reviewPrices(Appcfg);
+const prices = () => configured(Appcfg, 'reviewCoin');
 
 export function getReviewCoinTitle(pay_idx: number): { title: string; color: string } | undefined {
   const price = prices().find((entry) => entry.pay_idx === pay_idx);

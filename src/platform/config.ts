@@ -14,8 +14,6 @@ export const ctype = 'weiqi';
 export const platform = host.os;
 /** the current course flow with its summaries */
 export const newCourse = true;
-/** GiB below which an Android device counts as low-memory */
-export const limitRAM = 2;
 export { isEmulator };
 
 export const wx_app_id = setting(host.os === 'ios' ? 'wxAppIdIos' : 'wxAppIdAndroid');

@@ -74,10 +74,15 @@ export function getAIExp(settings: string | Settings): number {
   return experience + 199;
 }
 
-/** Coins for a game at this strength where an outside program plays it: from 6 dan on, and more for 9 dan. */
+/** What a game costs from these dan ranks on, where an outside program plays it. */
+export const strongLevels = [
+  { dan: 6, coins: 50 },
+  { dan: 9, coins: 100 },
+];
+
 export function outsideEnginePrice(experience: number): number {
   const dan = 1 - calcExpLevel(experience);
-  return dan >= 9 ? 100 : dan >= 6 ? 50 : 0;
+  return strongLevels.findLast((level) => dan >= level.dan)?.coins ?? 0;
 }
 
 export const getAILevel = (settings: string | Settings) => calcExpLevelString(getAIExp(settings));

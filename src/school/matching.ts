@@ -47,9 +47,6 @@ export function noviceRoomOf(wintype: number, boardSize: number): number {
   return boardSize === 19 ? 3 : 2;
 }
 
-/** Seconds without matching for whoever has left a found opponent waiting, unless the configuration says otherwise. */
-export const defaultMatchTimeout = 30;
-
 const promotion = { games: 10, wins: 8, topLevel: 1 };
 
 const winsIn = (record: readonly unknown[]) => record.filter((result) => Number(result) > 0).length;

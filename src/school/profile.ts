@@ -52,6 +52,7 @@ export function readLevel(entry: string): number | undefined {
 }
 
 export const INVITATION_CODE_LENGTH = 6;
-export const TEEN_PASSWORD_LENGTH = 4;
+/** For whoever enters a friend's code. */
+export const INVITATION_COINS = 10;
 /** Of a complaint and of the way to reach its writer, in characters. */
 export const feedbackLengths = { shortest: 10, longest: 2000, contact: 200 };

@@ -9,7 +9,7 @@ import {
   type StudyInfo,
   studyNotice,
   studyPayload,
-  type StudyRules,
+  type RemoteConfig,
 } from '.';
 
 const day = 86400_000;
@@ -27,7 +27,7 @@ const at = (index: number, subIdx: number, progress = 0, unlockTime = noon - 360
 /** A start record of an account that is `age` days old, with the last skip to `lesson`. */
 const skipped = (age: number, lesson: number) => ({ ctime: (noon - age * day) / 1000, startIdx: [lesson, 0] });
 
-test.each<[string, StudyInfo, object, StudyRules, boolean]>([
+test.each<[string, StudyInfo, object, RemoteConfig, boolean]>([
   ['lesson 9 is free', at(9, 1), {}, {}, true],
   ['one stage a day: reached an hour ago', at(10, 1), {}, {}, false],
   ['one stage a day: reached yesterday', at(10, 1, 1, noon - day), {}, {}, true],
@@ -47,12 +47,16 @@ test.each<[string, StudyInfo, object, StudyRules, boolean]>([
 });
 
 describe('advancing', () => {
-  const step = (study: StudyInfo, target: number, more: { jump?: boolean; rules?: StudyRules; now?: number } = {}) => {
+  const step = (
+    study: StudyInfo,
+    target: number,
+    more: { jump?: boolean; rules?: RemoteConfig; now?: number } = {},
+  ) => {
     const now = more.now ?? noon;
     return advanceStudy(study, target, { start: {}, clock: { now, serverTime: now / 1000 }, ...more });
   };
 
-  test.each<[string, StudyInfo, number, { jump?: boolean; rules?: StudyRules }, [number, number, number]]>([
+  test.each<[string, StudyInfo, number, { jump?: boolean; rules?: RemoteConfig }, [number, number, number]]>([
     ['a part of a stage', at(3, 0), 0.994, {}, [3, 0, 0.994]],
     ['nearly done is done', at(3, 0), 0.996, {}, [3, 1, 0]],
     ['never backwards', at(3, 0, 0.5), 0.4, {}, [3, 0, 0.5]],
@@ -84,7 +88,7 @@ describe('advancing', () => {
   });
 });
 
-test.each<[string, [number, number, number], StudyRules, [number, number, number]]>([
+test.each<[string, [number, number, number], RemoteConfig, [number, number, number]]>([
   ['a learner who has not begun starts at lesson 3', [1, 0, 0], {}, [3, 0, 0]],
   ['or where the free start says', [1, 0, 0], { payIndex: 1 }, [1, 0, 0]],
   ['one who has begun stays', [1, 0, 500], {}, [1, 0, 0.05]],

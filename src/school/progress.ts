@@ -1,5 +1,6 @@
 import { calendarDays, isOtherDay } from './calendar';
 import { canAILimit, courses } from './courses';
+import { configured, type RemoteConfig } from './remoteConfig';
 
 /**
  * A learner's way along the lessons. Each lesson is a row of stages: 0 the video, then the practices, from lesson 20 on a
@@ -16,24 +17,11 @@ export interface StudyInfo {
   unlockTime: number;
 }
 
-/** What a configuration may change. A missing value or 0 stands for the default. */
-export interface StudyRules {
-  /** number of open lessons */
-  index_max?: number;
-  /** accounts younger than this many days are not held back */
-  age_unlimit?: number;
-  /** so many lessons after the last skip are not held back */
-  day_unlimit?: number;
-  /** games are hidden, so lessons have no AI stage */
-  hideVs?: unknown;
-  /** the last lesson of the free start */
-  payIndex?: number;
-  /** where a new learner starts, by default one lesson before `payIndex` */
-  initIndexHd?: number;
-}
-
 /** The first lesson that may be skipped; a new learner begins one before it. */
-export const payIndex = (rules: StudyRules) => rules.payIndex || 4;
+export const payIndex = (rules: RemoteConfig) => configured(rules, 'payIndex');
+
+/** Where a new learner starts. */
+export const firstLesson = (rules: RemoteConfig) => rules.initIndexHd || payIndex(rules) - 1;
 
 /** What the pacing rule knows of a learner besides the position. */
 export interface StudyStart {
@@ -62,12 +50,12 @@ export function parseStage(name: string): { lesson: number; stage: number } {
 /** Stages in their order along the path. */
 export const stageOrder = (lesson: number, stage: number) => lesson * 10000 + stage;
 
-export const openLessons = (rules: StudyRules = {}) => Math.min(rules.index_max || courses.length, courses.length);
+export const openLessons = (rules: RemoteConfig = {}) => Math.min(configured(rules, 'index_max'), courses.length);
 
 const clip = (value: number, min: number, max: number) => Math.min(Math.max(value, min), max);
 
 /** How many stages follow the video. A lesson outside the open ones counts as the nearest. */
-export function stageCount(lesson: number, rules: StudyRules = {}): number {
+export function stageCount(lesson: number, rules: RemoteConfig = {}): number {
   const record = courses[clip(lesson, 1, openLessons(rules)) - 1];
   return record.strengthen_day + (record.id >= canAILimit && !rules.hideVs ? 1 : 0);
 }
@@ -84,15 +72,15 @@ export function mayGoOn(
   study: StudyInfo,
   { ctime, startIdx }: StudyStart,
   { now, serverTime }: StudyClock,
-  rules: StudyRules = {},
+  rules: RemoteConfig = {},
 ): boolean {
   if (study.index <= 9) return true;
   if (!ctime || !Array.isArray(startIdx) || startIdx.length !== 2) {
     return isOtherDay(study.unlockTime / 1000, now / 1000);
   }
   return (
-    accountAge(ctime, serverTime) < (rules.age_unlimit || 3) ||
-    study.index - startIdx[0] < (rules.day_unlimit || 3) ||
+    accountAge(ctime, serverTime) < configured(rules, 'age_unlimit') ||
+    study.index - startIdx[0] < configured(rules, 'day_unlimit') ||
     study.subIdx < stageCount(study.index, rules)
   );
 }
@@ -118,7 +106,7 @@ export function advanceStudy(
     clock,
     rules = {},
     jump = false,
-  }: { start: StudyStart; clock: StudyClock; rules?: StudyRules; jump?: boolean },
+  }: { start: StudyStart; clock: StudyClock; rules?: RemoteConfig; jump?: boolean },
 ): StudyStep {
   if (!(target > study.progress) && !jump) return { study, changes: [] };
 
@@ -142,7 +130,7 @@ export function advanceStudy(
 }
 
 /** The start of a lesson that the learner moves to. */
-export function startOfLesson(lesson: number, now: number, rules: StudyRules = {}): StudyInfo {
+export function startOfLesson(lesson: number, now: number, rules: RemoteConfig = {}): StudyInfo {
   return { index: clip(lesson, 1, openLessons(rules)), subIdx: 0, progress: 0, unlockTime: now };
 }
 
@@ -155,7 +143,7 @@ export function studyPayload({ progress, index, subIdx, unlockTime }: StudyInfo,
 }
 
 /** The learner's place by the server's record, whose progress counts to 10000. One who has not begun is put at the lesson where new learners start. */
-export function loadStudy(saved: StudyInfo, now: number, rules: StudyRules = {}): StudyInfo {
+export function loadStudy(saved: StudyInfo, now: number, rules: RemoteConfig = {}): StudyInfo {
   const last = openLessons(rules);
   const unlockTime = Number(saved.unlockTime) || now;
   if (saved.index > last) return { index: last, subIdx: stageCount(last, rules), progress: 1, unlockTime };
@@ -164,18 +152,17 @@ export function loadStudy(saved: StudyInfo, now: number, rules: StudyRules = {})
   const subIdx = Math.min(saved.subIdx, stageCount(index, rules));
   const progress = saved.progress / 10000;
   const fresh = index === 1 && subIdx === 0 && progress === 0;
-  const begin = rules.initIndexHd || payIndex(rules) - 1;
-  return { index: fresh ? clip(begin, 1, last) : index, subIdx, progress, unlockTime };
+  return { index: fresh ? clip(firstLesson(rules), 1, last) : index, subIdx, progress, unlockTime };
 }
 
 /** Whether a lesson is the newest that the learner may study. */
-export function isNewestLesson(lesson: number, study: StudyInfo, rules: StudyRules = {}): boolean {
+export function isNewestLesson(lesson: number, study: StudyInfo, rules: RemoteConfig = {}): boolean {
   if (study.index < payIndex(rules) && lesson === payIndex(rules)) return true;
   return lesson === study.index && (study.progress < 1 || lesson !== openLessons(rules));
 }
 
 /** Where the course strip opens, counted from 0. `places` tells each lesson's place on the path. */
-export function placeOnPath(study: StudyInfo, places: Record<number, number>, rules: StudyRules = {}): number {
+export function placeOnPath(study: StudyInfo, places: Record<number, number>, rules: RemoteConfig = {}): number {
   const begun = study.subIdx > 0 || study.progress > 0;
   return study.index <= payIndex(rules) && !begun ? 0 : places[study.index] - 1;
 }
@@ -190,7 +177,7 @@ export function studyNotice({ index, subIdx, progress }: StudyInfo, wonGame: boo
  * Where a learner goes on from a finished practice: "game" for the lesson's game against the AI, else the next stage's
  * name, nothing after the last lesson. Where games are hidden, the next lesson takes the game's place.
  */
-export function afterPractice(lesson: number, stage: number, rules: StudyRules = {}): string | undefined {
+export function afterPractice(lesson: number, stage: number, rules: RemoteConfig = {}): string | undefined {
   const practices = courses[lesson - 1]?.strengthen_day ?? 0;
   if (lesson >= canAILimit && stage === practices && !rules.hideVs) return 'game';
   if (stage < practices) return stageName(lesson, stage + 1);

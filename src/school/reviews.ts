@@ -10,17 +10,8 @@ export interface ReviewPrice {
   defCheck?: boolean | number;
 }
 
-/** The keys of the remote configuration. */
-export interface ReviewRules {
-  winRate_coin?: unknown;
-  ai_review_coin?: unknown;
-  reviewCoin?: unknown;
-}
-
-export const winRatePrice = (rules: ReviewRules) => Number(rules.winRate_coin) || 20;
-export const recommendationPrice = (rules: ReviewRules) => Number(rules.ai_review_coin) || 5;
-export const reviewPrices = ({ reviewCoin }: ReviewRules): ReviewPrice[] =>
-  Array.isArray(reviewCoin) ? reviewCoin : [];
+/** So long a request waits for its film; then the coins go back. */
+export const REVIEW_DAYS = 1;
 
 /** A request for a teacher's review, as the lists show it. */
 export interface ReviewRequest {

@@ -94,6 +94,21 @@ const cost = (id: number, name: string, free_num: number, vip_consume_icon: numb
   consume_icon,
 });
 
+/** The rows of `activity_day` that are counted or shown apart, by their ids. */
+export const activities = {
+  signIn: 1,
+  shareApp: 2,
+  shareStudy: 3,
+  playing: 4,
+  dailyPractice: 5,
+  rightAnswers: 6,
+  lesson: 7,
+  timedGift: 10,
+} as const;
+
+/** The same for `task_idx`. */
+export const longTasks = { rank: 1, inviting: 2, profile: 3, rightAnswers: 5, sharedDays: 6 } as const;
+
 export const task: TaskTable = {
   activity_day: [
     activity(1, 1, '每日签到', '打开签到页面，领取奖励', 1, 1),

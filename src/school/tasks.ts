@@ -1,6 +1,6 @@
 import { dayNumber, isOtherDay } from './calendar';
 import type { ExtraData, TaskState } from './learner';
-import { type ActionCost, type LadderRow, type LongTask, task } from './taskTable';
+import { type ActionCost, type LadderRow, type LongTask, longTasks, task } from './taskTable';
 
 /** What the claims look at: the server's counts, the rank of the current lesson, and the finished steps of the profile. */
 export interface TaskProgress {
@@ -37,13 +37,13 @@ export function isTaskClaimable(longTask: LongTask, progress: TaskProgress): boo
   const row = currentRow(longTask, progress.taskInfo);
   if (!longTask.online || !row) return false;
   switch (longTask.id) {
-    case 1:
+    case longTasks.rank:
       return progress.kyu <= Number(row.val);
-    case 2:
-    case 5:
-    case 6:
+    case longTasks.inviting:
+    case longTasks.rightAnswers:
+    case longTasks.sharedDays:
       return taskSum(longTask, progress.taskInfo) >= Number(row.val);
-    case 3:
+    case longTasks.profile:
       return isProfileStepDone(row.id, progress.profile);
     default:
       return false;
@@ -90,10 +90,6 @@ export function costOfAction(id: number, costs: ActionCost[], limits: number[]):
 
 /** The free uses of an action that are left; they are never refilled. */
 export const freeUsesLeft = ({ id, free_num }: ActionCost, limits: readonly number[]) => limits[id - 1] ?? free_num;
-
-/** The price list: the built-in one, unless the configuration brings another. */
-export const actionCosts = ({ task_cost_coin }: { task_cost_coin?: unknown }) =>
-  (task_cost_coin as ActionCost[] | undefined) || task.cost_coin;
 
 /** The lesson from which the daily practice is open. */
 export const taskLimit = 5;

@@ -5,6 +5,7 @@ import { getReadSloudSex, isSoundOn } from '@/models/settings';
 import { playAudio } from '@/models/sounds';
 import { File } from '@/platform/files';
 import { findSpeech } from '@/platform/speech';
+import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { startTimer, stopTimer } from '@/utils/timers';
 
@@ -32,7 +33,7 @@ type Start = (onEnd: (success?: boolean) => void) => (() => void) | undefined;
 /** Seconds that a character takes a silent reader. */
 const READING_PAUSE = 0.2;
 
-const hasSchoolVoice = () => Appcfg.has_voice !== false;
+const hasSchoolVoice = () => configured(Appcfg, 'has_voice');
 
 /** Whether there is a voice for problems, the school's or the device's. */
 export const isReadAloud = async () => hasSchoolVoice() || Boolean(await findSpeech());

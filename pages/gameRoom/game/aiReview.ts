@@ -1,7 +1,7 @@
 /** The ways into the reviews of a finished game. */
 import { analysisWinRate } from '@/api/battle';
 import { endTrial } from '@/go';
-import { winRatePrice } from '@/school';
+import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { clearInfluence } from './estimate';
@@ -28,7 +28,7 @@ export function handleAiReviewClick(room: Room): Promise<void> {
 }
 
 async function getWinRate(room: Room): Promise<void> {
-  const content = `AI复盘耗费大量计算资源，系统将扣除${winRatePrice(Appcfg)}个围棋币，是否复盘？`;
+  const content = `AI复盘耗费大量计算资源，系统将扣除${configured(Appcfg, 'winRate_coin')}个围棋币，是否复盘？`;
   if (!(await ask(room, { content, okButtonText: '复盘' }))) return;
 
   const sgf = getSGF(room, true, endTrial(room.state.get().record, true));

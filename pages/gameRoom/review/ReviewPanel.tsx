@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { platConfig } from '@/component/canvas';
 import { ImageBackground } from '@/component/Image';
 import { ImagePressable } from '@/component/widgets';
-import { recommendationPrice } from '@/school';
+import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { roomImages } from '@/utils/image/roomImages';
 import { type Room, roomResultOf } from '../game/room';
@@ -24,7 +24,7 @@ interface ReviewPanelProps {
 export function ReviewPanel({ room, review: { rates, k, marks, askOwl }, back, children }: ReviewPanelProps) {
   const resultTxt = useRoom(room, roomResultOf);
   const recommendation = k > 0 && textOf(rates, k, marks);
-  const ask = `鸮博士推荐(${recommendationPrice(Appcfg)}币)`;
+  const ask = `鸮博士推荐(${configured(Appcfg, 'ai_review_coin')}币)`;
   return (
     <ImageBackground source={roomImages.fpkuang} resizeMode="stretch" style={styles.panel}>
       <View style={styles.buttons}>

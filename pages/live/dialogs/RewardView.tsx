@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { addUserCoin } from '@/api/live';
 import { useCloseOverlay } from '@/component/overlay';
+import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { showMsgBoxTs, showToast } from '@/utils/feedback';
 import { operate_addsysmsg } from '../operate';
@@ -9,7 +10,7 @@ import { DialogButton, LiveDialog } from './LiveDialog';
 
 const FAILED = '奖励失败!';
 
-const amounts = (): number[] => (Array.isArray(Appcfg.liveReward) ? Appcfg.liveReward : []);
+const amounts = () => configured(Appcfg, 'liveReward');
 
 async function reward(uid: number, nickname: string, idx: number): Promise<void> {
   const reply = await addUserCoin(uid, idx);

@@ -6,6 +6,7 @@ import { useLiveValue } from '@/component/liveValue';
 import { ModifyTxt } from '@/component/widgets';
 import { chat_type } from '@/lesson';
 import { TalkReq } from '@/protocol';
+import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { showToast } from '@/utils/feedback';
 import { showDialog } from '../dialogs/showDialog';
@@ -23,7 +24,7 @@ function send(text: string, isTeacher: boolean): void {
   if (!text) return;
   if (!canSend()) return;
   if (isTeacher) return operate_addboardmsg(text);
-  const limit = Number(Appcfg.live_word_limit) || 30;
+  const limit = configured(Appcfg, 'live_word_limit');
   if (text.length > limit) return showToast(`不能超过${limit}个字!`);
   conn.notify(new TalkReq(false, { _type: chat_type.text, _text: text }));
 }

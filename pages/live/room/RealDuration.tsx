@@ -4,6 +4,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue } from 'react-native
 import { withDelay, withRepeat, withSequence, withTiming } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
 import { useOfServerTime } from '@/hooks/useServerTime';
+import { OVERTIME_MINUTES } from '@/lesson';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { clockText, isOvertime } from './clockTexts';
 import { useIsCreator, useLesson } from './room';
@@ -19,7 +20,7 @@ export function RealDuration() {
 
   useEffect(() => {
     if (!isLate) return;
-    if (!hasWarned.current) showMsgBoxTs({ content: '下课时间已到，超时5分钟之后课堂将自动结束!' });
+    if (!hasWarned.current) showMsgBoxTs({ content: `下课时间已到，超时${OVERTIME_MINUTES}分钟之后课堂将自动结束!` });
     hasWarned.current = true;
     const fade = (to: number) => withTiming(to, { duration: 200, easing: Easing.in(Easing.back()) });
     opacity.set(withRepeat(withSequence(withDelay(300, fade(0)), fade(1)), -1));

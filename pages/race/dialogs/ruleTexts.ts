@@ -59,7 +59,7 @@ export function ruleParagraphs(kind: number): Paragraph[] {
 function weeklyRules(): Paragraph[] {
   const wins = raceWinPoints.map((points) => `+${points}`).join('、');
   const points = Appcfg.race_jifen_rule
-    ? plain(String(Appcfg.race_jifen_rule))
+    ? plain(Appcfg.race_jifen_rule)
     : row`周一至周六每胜一局依次得${wins}分，每负一局${LOSS_POINTS}分；没有认真下完的，要休息${CARELESS_BAR}分钟再匹配。`
         .spans;
   const form = `${raceGame.boardsize}路吃${raceGame.chicount}子胜`;
@@ -95,7 +95,7 @@ export function getRankDesc(prefix = '7.', unit = MONEY, prizes?: number[]): Par
   const forPoints = pointsRewards.map(
     ({ from, to, coins }, at) => row`${label('积分赛奖励：', at)}第${`${from}~${to}`}名：${coins}围棋币`,
   );
-  const account: Span[] = Appcfg.kefuwx ? [{ text: String(Appcfg.kefuwx), look: 'account' }] : [];
+  const account: Span[] = Appcfg.kefuwx ? [{ text: Appcfg.kefuwx, look: 'account' }] : [];
   const note = row`注：比赛结果出炉后${plain(isWeekly ? '' : '，围棋币奖励立即发放')}，奖金赛的前三名请联系客服微信${account}领取奖学金。`;
   return [
     row`${head(`${prefix}比赛奖励规则：`)}`,

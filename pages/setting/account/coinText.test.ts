@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { RemoteConfig } from '@/utils/appcfg';
+import type { RemoteConfig } from '@/school';
 import { readMarkup } from '../agreements/markup';
 import { coinText } from './coinText';
 

@@ -1,5 +1,4 @@
-import { actionCosts, freeUsesLeft } from '@/school';
-import type { RemoteConfig } from '@/utils/appcfg';
+import { configured, freeUsesLeft, type RemoteConfig } from '@/school';
 
 /** What chatting costs is told in the chat. */
 const TEXT_CHAT = 5;
@@ -10,7 +9,7 @@ const plain = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&
 /** Where coins come from and what they are for, as markup. */
 export function coinText(config: RemoteConfig, limits: readonly number[]): string {
   const sources = ['每日活动', '闯关', '直播课堂老师奖励', ...(config.novicewar_rank ? ['新手大战排行榜'] : [])];
-  const features = actionCosts(config)
+  const features = configured(config, 'task_cost_coin')
     .map((action) => ({ ...action, price: action.consume_icon ?? action.vip_consume_icon }))
     .filter(({ id, price }) => id !== TEXT_CHAT && price)
     .map(

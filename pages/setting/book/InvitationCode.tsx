@@ -7,7 +7,7 @@ import { useCloseOverlay } from '@/component/overlay';
 import { Field } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { dispatch } from '@/models/state';
-import { INVITATION_CODE_LENGTH } from '@/school';
+import { INVITATION_CODE_LENGTH, INVITATION_COINS } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import { coverChange, showErrorToast, showToast } from '@/utils/feedback';
 import { commonImages } from '@/utils/image/commonImages';
@@ -30,7 +30,7 @@ function UserSettingPopInputModal() {
         autoCorrect={false}
         style={styles.field}
       />
-      <CText style={styles.note}>成功填写邀请码可获得10个围棋币</CText>
+      <CText style={styles.note}>成功填写邀请码可获得{INVITATION_COINS}个围棋币</CText>
       <ConfirmButton onClick={submit} />
     </Dialog>
   );

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImagePressable } from '@/component/widgets';
 import { appName } from '@/platform/device';
+import { TEEN_MINUTES_A_DAY, teenNightText } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { studyReportImages } from '@/utils/image/studyReportImages';
@@ -11,13 +12,14 @@ export const TeenRules = ({ places }: { places: string }) => (
   <ScrollView contentContainerStyle={styles.rules}>
     <CText style={styles.rule}>1、在开启青少年模式中，我们将只为您保留学习、下棋、做题、复盘等基本功能；</CText>
     <CText style={styles.rule}>
-      2、开启青少年模式后，将为您开启时间锁，单日使用时间不超过40分钟，晚上10点至早上6点无法使用{appName}；
+      2、开启青少年模式后，将为您开启时间锁，单日使用时间不超过{TEEN_MINUTES_A_DAY}分钟，{teenNightText}无法使用
+      {appName}；
     </CText>
     <CText style={styles.rule}>3、开启青少年模式需要设置独立密码；</CText>
     <CText style={styles.rule}>4、青少年模式可在{places}界面设置开启或关闭；</CText>
     <CText style={styles.rule}>
       5、关闭青少年模式需要输入开启时设置的密码，如果忘记可
-      <Text style={appStyles.font_color_pro}>联系客服微信{String(Appcfg.kefuwx ?? '')}</Text>
+      <Text style={appStyles.font_color_pro}>联系客服微信{Appcfg.kefuwx}</Text>
       进行语音验证重置。
     </CText>
   </ScrollView>

@@ -1,16 +1,16 @@
+import { strongLevels } from '@/school';
+
 /** What the challenge dialog offers, in the order shown. */
 const named = (values: number[], nameOf: (value: number) => string) =>
   values.map((value) => ({ name: nameOf(value), value }));
 
 const upToNine = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
 
-/** The last two are paid for. */
 export const difficulties = [
   { name: '9级[简单]', value: 0 },
   { name: '3级[普通]', value: 5 },
   { name: '1段[困难]', value: 10 },
-  { name: '6段[50币]', value: -6 },
-  { name: '9段[100币]', value: -9 },
+  ...strongLevels.map(({ dan, coins }) => ({ name: `${dan}段[${coins}币]`, value: -dan })),
 ];
 
 export const gameRows = [

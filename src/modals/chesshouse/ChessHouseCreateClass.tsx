@@ -6,7 +6,7 @@ import { CText } from '@/component/CText';
 import { useCloseOverlay } from '@/component/overlay';
 import { Field, GlossyButton, ImagePressable } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
-import { classFields, classPrice, type ClassTexts, faultOfClassTexts } from '@/school';
+import { classFields, type ClassTexts, configured, faultOfClassTexts } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
@@ -84,7 +84,7 @@ function ChessHouseCreateClass({ isWantToDisband: isEditing, classId = 0, isCrea
             <ClassButton img={images.deleteMember} text="解散班级" onClick={askToDisband} />
           </>
         ) : (
-          <GlossyButton img={images.create} text={`创建(${classPrice(Appcfg)})币`} onClick={create} />
+          <GlossyButton img={images.create} text={`创建(${configured(Appcfg, 'cls_creat_coin')})币`} onClick={create} />
         )}
       </View>
     </Dialog>

@@ -8,7 +8,7 @@ import { playAudio } from '@/models/sounds';
 import { getState } from '@/models/state';
 import { shortVibrate } from '@/platform/native';
 import { novice_war_match_status as status } from '@/protocol';
-import { defaultMatchTimeout, getMaxRoomID, noviceRooms, promotionHint } from '@/school';
+import { configured, getMaxRoomID, noviceRooms, promotionHint } from '@/school';
 import { extraInfoSelector } from '@/store/features/extraInfo';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
@@ -28,7 +28,7 @@ export function NoviceMatchModal({ roomId }: { roomId: number }) {
   });
   const { level, record } = useAppSelector(extraInfoSelector('novicewar'));
   const { title, boardSize } = noviceRooms[roomId];
-  const barredFor = Number(Appcfg.matchTimeout ?? defaultMatchTimeout);
+  const barredFor = configured(Appcfg, 'matchTimeout');
   return (
     <>
       <Dialog picture={images.bg} closeStyle={styles.close} onClose={handleClose}>

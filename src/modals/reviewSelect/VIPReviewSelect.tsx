@@ -8,7 +8,7 @@ import { useCloseOverlay } from '@/component/overlay';
 import { CheckBox, GlossyButton } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { getDefReviewCoin } from '@/models/user';
-import { reviewPrices } from '@/school';
+import { configured, REVIEW_DAYS } from '@/school';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
@@ -28,7 +28,7 @@ export interface ReviewedGame {
 /** Asks a teacher for a review, at one of the prices. Gives the remover. */
 export const showVIPReviewSelect = (game: ReviewedGame) => showDialog(<VIPReviewSelect {...game} />);
 
-const shownPrices = () => [...reviewPrices(Appcfg)].sort((a, b) => a.sort - b.sort).slice(0, 4);
+const shownPrices = () => [...configured(Appcfg, 'reviewCoin')].sort((a, b) => a.sort - b.sort).slice(0, 4);
 
 function VIPReviewSelect({ resultTxt, qiz, reviewId, nick }: ReviewedGame) {
   const close = useCloseOverlay();
@@ -61,7 +61,7 @@ function VIPReviewSelect({ resultTxt, qiz, reviewId, nick }: ReviewedGame) {
         ))}
       </View>
       <View style={styles.notes}>
-        <CText style={styles.note}>注: 有效期1天，由于老师时间有限，如未复盘，围棋币将退回</CText>
+        <CText style={styles.note}>注: 有效期{REVIEW_DAYS}天，由于老师时间有限，如未复盘，围棋币将退回</CText>
         <View style={appStyles.rowHC}>
           <Image source={reviewSelectImages.notice} style={styles.notice} />
           <CText style={styles.note}>{'老师复盘顺序（紧急 > 加快 > 一般 > 随时）'}</CText>

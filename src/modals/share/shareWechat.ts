@@ -33,7 +33,7 @@ const getDefaultShareDesc = () => `我的棋力已经达到${getMyLevel()}级,�
 export const invitationText = (code: string) => `我的邀请码:${code},向你推荐${Appcfg.share_app_desc ?? ''}`;
 
 /** Where whatever is shared leads to. */
-export const downloadPage = () => String(Appcfg.download_url_hd ?? '') || `${httpRoot('webServer')}/download_hd`;
+export const downloadPage = () => Appcfg.download_url_hd || `${httpRoot('webServer')}/download_hd`;
 
 /** WeChat fetches it by itself, over plain HTTP. */
 const appIcon = () => `${httpRoot('videoServer').replace('https:', 'http:')}/video/icon/144.png`;

@@ -56,7 +56,7 @@ export function rewardsOf([day, week, further]: RankRewards, board: ClassBoard) 
 }
 
 /** For each member who scored for the class at that place. */
-export function coinsOfPlace(rewards: RankRewards | undefined, board: ClassBoard, place: number): number {
+export function coinsOfPlace(rewards: RankRewards | null | undefined, board: ClassBoard, place: number): number {
   const { places, shared } = rewardsOf(rewards ?? [], board);
   return places[place - 1] ?? (shared && place <= shared.to ? shared.coins : 0);
 }

@@ -22,6 +22,3 @@ export function faultOfClassTexts(texts: Partial<ClassTexts>): string | undefine
 
 export const maskOfChanges = (before: ClassTexts, after: ClassTexts) =>
   fields.reduce((mask, field) => (before[field] === after[field] ? mask : mask | classFields[field].bit), 0);
-
-/** The coins that founding a class costs. */
-export const classPrice = (config: Record<string, unknown>) => Number(config.cls_creat_coin) || 100;

@@ -1,4 +1,5 @@
 /** What the race costs, what a game scores, and what a place wins. */
+import { configured, type RemoteConfig } from '../remoteConfig';
 import { mapToString } from '../settings';
 import { raceDayOf } from './timetable';
 
@@ -38,19 +39,14 @@ export const pointsRewards = Array.from({ length: 10 }, (_, k) => ({
 /** `rank` counts from 0. */
 export const coinsForRank = (rank: number) => pointsRewards.find(({ to }) => rank < to)?.coins ?? 0;
 
-/** The weekly prize race, the coin race and the daily prize race: their keys in the remote configuration, with the defaults. */
+/** The keys of the weekly prize race, the coin race and the daily prize race in the remote configuration. */
 const raceKinds = [
-  { feeKey: 'race_enroll_coin', fee: 50, prizeKey: 'race_rank', prizes: [100, 50, 30] },
-  { feeKey: 'race_enroll_coin1', fee: 100, prizeKey: 'race_rank_coin', prizes: [500, 300, 200] },
-  { feeKey: 'race_enroll_coin2', fee: 200, prizeKey: 'race_rank_money', prizes: [20, 15, 10] },
-];
+  { fee: 'race_enroll_coin', prizes: 'race_rank' },
+  { fee: 'race_enroll_coin1', prizes: 'race_rank_coin' },
+  { fee: 'race_enroll_coin2', prizes: 'race_rank_money' },
+] as const;
 
-type Config = Record<string, unknown>;
+export const raceFee = (config: RemoteConfig, kind = 0) => configured(config, raceKinds[kind].fee);
 
-export const raceFee = (config: Config, kind = 0) => Number(config[raceKinds[kind].feeKey]) || raceKinds[kind].fee;
-
-/** By place. A list that is set but empty stays empty. */
-export function racePrizes(config: Config, kind = 0): number[] {
-  const prizes = config[raceKinds[kind].prizeKey];
-  return Array.isArray(prizes) ? prizes : raceKinds[kind].prizes;
-}
+/** By place. */
+export const racePrizes = (config: RemoteConfig, kind = 0) => configured(config, raceKinds[kind].prizes);

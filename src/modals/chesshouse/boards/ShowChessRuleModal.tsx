@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { CText } from '@/component/CText';
-import type { RankRewards } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { look } from '../parts/look';
@@ -11,7 +10,7 @@ import { get_htmldesc } from './rules';
 let content: ReactNode;
 
 export function ShowChessRuleModal(): void {
-  content ??= get_htmldesc(Appcfg.cls_rank as RankRewards | undefined).map((pieces, paragraph) => (
+  content ??= get_htmldesc(Appcfg.cls_rank).map((pieces, paragraph) => (
     <CText key={paragraph} style={styles.paragraph}>
       {pieces.map((piece, place) =>
         typeof piece === 'string' ? (

@@ -49,7 +49,7 @@ const get_rank_desc = (rewards: RankRewards) => [
 ];
 
 /** The paragraphs, each in its pieces. */
-export const get_htmldesc = (rewards?: RankRewards): Piece[][] => [
+export const get_htmldesc = (rewards?: RankRewards | null): Piece[][] => [
   activity,
   points,
   ...(rewards ? [get_rank_desc(rewards)] : []),
