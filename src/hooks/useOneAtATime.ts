@@ -12,14 +12,19 @@ export function useOneAtATime<Args extends unknown[] = []>(
   sec = 0,
 ): (...args: Args) => void {
   const isRunning = useRef(false);
-  const hearAgain = () => {
-    isRunning.current = false;
-  };
-  useEffect(() => eventBus.on(waitsGone, hearAgain));
+  useEffect(
+    () =>
+      eventBus.on(waitsGone, () => {
+        isRunning.current = false;
+      }),
+    [],
+  );
 
   return (...args) => {
     if (isRunning.current) return;
     isRunning.current = true;
-    void Promise.all([step(...args), sleep(sec)]).finally(hearAgain);
+    void Promise.all([step(...args), sleep(sec)]).finally(() => {
+      isRunning.current = false;
+    });
   };
 }
