@@ -1,10 +1,12 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 
 export default defineConfig({
   testDir: 'tests',
   outputDir: 'test-results',
   fullyParallel: true,
-  workers: '75%',
+  // A browser with its server keeps a core busy.
+  workers: availableParallelism(),
   retries: 1,
   timeout: 240_000,
   expect: { timeout: 30_000 },

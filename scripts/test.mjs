@@ -1,4 +1,4 @@
-// npm test: everything that must hold before a change lands, side by side. The first failure ends it all.
+// npm test: everything that must hold before a change lands. The first failure ends it all.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { findChromium } from './chromium.mjs';
@@ -42,15 +42,15 @@ const cache = 'node_modules/.cache';
 const isReady = prepare();
 process.env.CHROMIUM = findChromium();
 
+// What takes all cores by itself has them for itself: side by side, each would only wait for the other.
 const checks = [
   step('types', `npx tsc --noEmit --incremental --tsBuildInfoFile ${cache}/types.json`),
   step('lint', `npx eslint . --max-warnings 0 --cache --cache-location ${cache}/eslint/`),
   step('format', 'npx prettier --check --log-level warn --cache .'),
 ];
 await step('the web app', build('web'));
-checks.push(step('the apps for Android and iOS', build('android', 'ios')));
-await isReady;
-checks.push(step('units', 'npx vitest run'));
-checks.push(step('first steps on Android and iOS', 'npx jest -c tests/phones/jest.config.mjs'));
+await step('the apps for Android and iOS', build('android', 'ios'));
+await Promise.all([...checks, isReady]);
+await step('units', 'npx vitest run');
+await step('first steps on Android and iOS', 'npx jest -c tests/phones/jest.config.mjs');
 await step('flows in the browser', 'npx playwright test', { isShown: true });
-await Promise.all(checks);

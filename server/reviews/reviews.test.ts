@@ -23,8 +23,9 @@ const SGF = '(;GM[1]KM[0]SZ[9]AB[cc][gg];W[ee];B[];W[ec])';
 
 test('win rates and a recommendation are paid with their answer', async () => {
   const child = await open.deviceOf({ coin: 26 });
-  const rates: number[] = await child.call('ai/analysis/winrate', { sgf: SGF });
-  expect(rates.map((rate) => Number.isInteger(rate) && rate >= 0 && rate <= 1000)).toEqual([true, true, true]);
+  const rated = vi.spyOn(open.engine, 'winRates').mockResolvedValue([0.5, 0.4567, 1]);
+  expect(await child.call('ai/analysis/winrate', { sgf: SGF })).toEqual([500, 457, 1000]);
+  expect(rated.mock.calls[0][0].moves).toHaveLength(3);
   expect(await child.news('coin')).toBe(6);
 
   const asked = vi.spyOn(open.engine, 'recommend').mockResolvedValue({ line: [{ x: 8, y: 0 }], winRate: 0.4 });
@@ -34,7 +35,7 @@ test('win rates and a recommendation are paid with their answer', async () => {
   for (const api of ['start', 'winrate'])
     expect((await child.call(`ai/analysis/${api}`, { sgf: SGF })).errcode).toBe(1);
   expect(coinsOf(child)).toBe(1);
-}, 20_000);
+});
 
 test.each([
   ['no record', 'hello'],

@@ -80,6 +80,8 @@ Object.assign(modules, {
     AudioRecorder: SharedObject,
     AudioPlaylist: SharedObject,
   }),
+  // Problems are read by it where the school has no voice of its own.
+  ExpoSpeech: service({ ...deeds(['speak', 'stop']), getVoices: async () => [{ language: 'zh-CN' }] }),
 });
 
 /** Buffers from outside are none to the app's `instanceof`. */
