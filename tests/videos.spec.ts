@@ -73,8 +73,10 @@ test('the lesson that a learner has reached can be skipped', async ({ school }) 
   await expect.poll(() => school.learners.get(uid)).toMatchObject({ index: 7, subIdx: 0, progress: 0 });
 });
 
-test('the teacher explains the first hundred lessons', async ({ school }) => {
-  const { page } = await school.atHome();
+test('where a teacher has explained the first hundred lessons, the learner chooses', async ({ school }) => {
+  const { appcfg } = school.school.settings;
+  appcfg.maxVideoTeacher = 100;
+  const { page } = await school.atHome().finally(() => delete appcfg.maxVideoTeacher);
   await openLesson(page, 100);
   await button(page, '真人讲解').click();
   await expect(film(page)).toHaveAttribute('src', /\/520p\/tu_rumen\/100_/);

@@ -1,27 +1,31 @@
 import { StyleSheet, View } from 'react-native';
-import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
+import { Breathing, ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
 import { commonFiles } from '@/utils/image/commonFiles';
 
 interface OperateBtnsProps {
+  /** the film has just ended */
+  isOver: boolean;
   /** leads to the practice; absent until the film has been watched */
   onPractise?: () => void;
   /** skips the lesson, where that is allowed */
   onSkip?: () => void;
 }
 
-export function OperateBtns({ onPractise, onSkip }: OperateBtnsProps) {
+export function OperateBtns({ isOver, onPractise, onSkip }: OperateBtnsProps) {
   const practise = useSingleClick(() => onPractise?.());
   const skip = useSingleClick(() => onSkip?.());
   return (
     <View style={styles.bar}>
       {onPractise && (
-        <ImagePressable
-          img={commonFiles.btn_red_498_160}
-          textDesc="课后练习"
-          pressAbleStyle={styles.practise}
-          textStyle={styles.practiseText}
-          onClick={practise}
-        />
+        <Breathing isOn={isOver}>
+          <ImagePressable
+            img={commonFiles.btn_red_498_160}
+            textDesc="课后练习"
+            pressAbleStyle={styles.practise}
+            textStyle={styles.practiseText}
+            onClick={practise}
+          />
+        </Breathing>
       )}
       {onSkip && (
         <View style={styles.skip}>

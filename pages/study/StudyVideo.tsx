@@ -37,6 +37,7 @@ export function StudyVideo() {
   const { lesson } = parseStage(index);
   const player = useRef<StudyVideoHandle>(null);
   const [isWatched, setWatched] = useState(() => isPassed(index, getStudyInfo(), Appcfg));
+  const [isOver, setOver] = useState(false);
   const hasVersions = hasTeacherVersion(lesson, Appcfg);
   const byTeacher = useAppSelector(isVideoTeacher) && hasVersions;
   const canSkip = useAppSelector(({ studyInfo }) => maySkip(lesson, studyInfo, Appcfg));
@@ -56,6 +57,7 @@ export function StudyVideo() {
   const onEnd = () => {
     if (!isWatched) void rememberWatched(id);
     setWatched(true);
+    setOver(true);
     watchLog.finish();
     player.current?.videoExitFullscreen();
     if (isCurrentStage(index, getStudyInfo())) addStudyCount(0);
@@ -64,6 +66,7 @@ export function StudyVideo() {
 
   const onStatus = (status: PlaybackStatus) => {
     watchLog.follow(status);
+    if (status.isPlaying) setOver(false);
     if (status.didJustFinish) onEnd();
   };
   const go_dtb = () => {
@@ -82,7 +85,11 @@ export function StudyVideo() {
         <Backdrop source={videoImages.frame} />
         <View style={styles.screen} />
         <View style={[styles.buttons, { bottom: 20 + bottom }]}>
-          <OperateBtns onPractise={isWatched ? go_dtb : undefined} onSkip={canSkip ? askToSkip : undefined} />
+          <OperateBtns
+            isOver={isOver}
+            onPractise={isWatched ? go_dtb : undefined}
+            onSkip={canSkip ? askToSkip : undefined}
+          />
         </View>
       </View>
       <StudyVideoPlay

@@ -6,6 +6,8 @@ import { type Settings, SetupFault } from '../core/settings';
 
 /** What this school says otherwise than the defaults. */
 const ownConfig: RemoteConfig = {
+  // Dr. Owl explains all lessons; no teacher has been filmed yet.
+  maxVideoTeacher: 0,
   // Whoever opens the address on one machine is at home after one tap, also in the browser.
   web_niming_login: 1,
   share_app_desc: '青檀学弈，孩子的围棋学校',
@@ -35,6 +37,7 @@ const overlay = z
   .looseObject({
     kefuwx: z.string(),
     share_app_desc: z.string(),
+    maxVideoTeacher: number,
     race_jifen_rule: z.string(),
     race_enroll_coin: number,
     race_rank: numbers,

@@ -8,9 +8,10 @@ import { filmsByAddress } from './videos';
 
 test('every lesson, technique, shape and recording plays a film that is there', () => {
   const films = filmsByAddress();
-  for (const film of films.values()) expect(existsSync(join(__dirname, `films/${film}.mp4`)), film).toBe(true);
+  for (const film of films.values())
+    expect(existsSync(join(__dirname, `films/${film.at(-1)}.mp4`)), film[0]).toBe(true);
   for (const { src } of courses) expect(films.has(lessonVideoPath(src)), src).toBe(true);
-  expect(films.get('/video/520p/tu_rumen/24_zhengzi.mp4')).toBe('ladder');
+  expect(films.get('/video/520p/tu_rumen/24_zhengzi.mp4')).toEqual(['teacher/24', 'ladder']);
   expect(techniqueVideoPath(techniqueTitles[0])).toBe('/explain_video/ai/c1678079b5b4546ca65309dd13f4786c.mp4');
 });
 

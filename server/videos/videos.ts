@@ -2,7 +2,6 @@ import { join } from 'node:path';
 import { courses } from '@/school';
 import {
   introductionPath,
-  lastTeacherLesson,
   lessonVideoPath,
   replayVideoPath,
   shapeVideoPath,
@@ -21,8 +20,8 @@ const ICONS = join(__dirname, 'icon');
 export function videos(school: School) {
   const films = filmsByAddress();
   const play = ({ path, request, response }: ApiCall) => {
-    const film = films.get(decode(path));
-    if (!film || !sendFile(FILMS, `/${film}.mp4`, request, response)) response.writeHead(404).end();
+    const isSent = films.get(decode(path))?.some((film) => sendFile(FILMS, `/${film}.mp4`, request, response));
+    if (!isSent) response.writeHead(404).end();
   };
   for (const folder of ['/video/520p/', '/explain_video/ai/', '/explain_video/liveplayback/', '/explain_video/win/']) {
     school.page(folder, {}, play);
@@ -37,16 +36,19 @@ export function videos(school: School) {
   school.api('lomra/book/wqszshcx/video', { open: true, reads: true }, () => shapeVideos);
 }
 
-/** Every address at which a film is asked for, and the film that plays there. */
-export function filmsByAddress(): Map<string, FilmName> {
-  const films = new Map<string, FilmName>([[introductionPath, 'introduction']]);
+/** A teacher's own, named by the lesson. */
+type TeachersFilm = `teacher/${number}`;
+
+/** Every address at which a film is asked for, and what plays there: the first of them that there is. */
+export function filmsByAddress(): Map<string, readonly (FilmName | TeachersFilm)[]> {
+  const films = new Map<string, readonly (FilmName | TeachersFilm)[]>([[introductionPath, ['introduction']]]);
   for (const { id, src } of courses) {
-    films.set(lessonVideoPath(src), filmOfLesson(id));
-    if (id <= lastTeacherLesson) films.set(lessonVideoPath(src, true), filmOfLesson(id));
+    films.set(lessonVideoPath(src), [filmOfLesson(id)]);
+    films.set(lessonVideoPath(src, true), [`teacher/${id}`, filmOfLesson(id)]);
   }
-  for (const [title, film] of techniques) films.set(techniqueVideoPath(title), film);
-  for (const [name, film] of replays) films.set(replayVideoPath(name), film);
-  for (const [title, film] of shapes) films.set(shapeVideoPath(title), film);
+  for (const [title, film] of techniques) films.set(techniqueVideoPath(title), [film]);
+  for (const [name, film] of replays) films.set(replayVideoPath(name), [film]);
+  for (const [title, film] of shapes) films.set(shapeVideoPath(title), [film]);
   return films;
 }
 

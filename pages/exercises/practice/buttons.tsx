@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType } from 'react-native';
-import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { Breathing, ImagePressable, useSingleClick } from '@/component/widgets';
 import { userCopyTmId } from '@/models/ownRecord';
 import { Appcfg } from '@/utils/appcfg';
+import { MAX_ERROR_NUM } from '@/utils/constants';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { btnCoef, css } from '../board';
 import { favoriteClick } from './favourites';
@@ -46,9 +47,14 @@ export function FavouriteButton() {
 export function AnswerButton() {
   const practice = useThisPractice();
   const isOn = usePracticeInfo((info) => info.isShowAnswerBtn);
+  const isStuck = usePracticeInfo((info) => info.errorNum >= MAX_ERROR_NUM && !info.tj_is_seeanswer);
   const show = useSingleClick(() => answerClick(practice));
   const img = isOn ? exerciseImages.answer : exerciseImages.answer_gray;
-  return <OperateButton img={img} name="答案" onClick={show} isDisable={!isOn} />;
+  return (
+    <Breathing isOn={isOn && isStuck}>
+      <OperateButton img={img} name="答案" onClick={show} isDisable={!isOn} />
+    </Breathing>
+  );
 }
 
 export function TeacherVideoButton() {

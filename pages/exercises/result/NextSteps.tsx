@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { GlossyButton, useSingleClick } from '@/component/widgets';
+import { Breathing, GlossyButton, useSingleClick } from '@/component/widgets';
 import { getRouter, goBack } from '@/store';
 import eventBus from '@/utils/event';
 import { commonFiles } from '@/utils/image/commonFiles';
@@ -43,7 +43,11 @@ export function NextSteps({ params, result }: { params: ResultParams; result: Re
       {!wonGame && errTotal > 0 && (
         <GlossyButton text="重新做题" img={commonFiles.btn_orange_498_160} onClick={() => take(again)} />
       )}
-      {isNextLevel && <GlossyButton text="下一关" img={commonFiles.btn_orange_498_160} onClick={() => take(next)} />}
+      {isNextLevel && (
+        <Breathing>
+          <GlossyButton text="下一关" img={commonFiles.btn_orange_498_160} onClick={() => take(next)} />
+        </Breathing>
+      )}
     </View>
   );
 }

@@ -2,6 +2,7 @@ export { AutoScaleImage } from './AutoScaleImage';
 export { Backdrop } from './Backdrop';
 export { BigBackButton, SmallBackButton } from './BackButtons';
 export { BottomSheet } from './BottomSheet';
+export { breath, Breathing } from './Breathing';
 export { CheckBox } from './CheckBox';
 export { CImage } from './CImage';
 export { ClickAnimation } from './ClickAnimation';
