@@ -70,6 +70,16 @@ test('what nobody answers is refused and counted', async () => {
   ]);
 });
 
+test('answers leave in the order of the requests, refusals among them', async () => {
+  const device = await TestDevice.loggedIn(open.url);
+  const session = open.school.sessionOf(device.uid)!;
+  const requests = [new StudyInfoReq(true), new LoginReq(true, { _sid: 'unknown' }), new StudyInfoReq(true)];
+  // They came in one piece.
+  await Promise.all(requests.map((request) => open.school.receive(request, session)));
+  await expect.poll(() => device.arrived.length).toBe(3);
+  expect(device.arrived.map((answer) => answer.get_pid())).toEqual(requests.map((request) => request.get_pid()));
+});
+
 test('a planned fault hits as often as asked', async () => {
   open.school.faults.plan('LoginReq', { code: ErrorCode.error_fail, text: '稍后再试' });
   const device = await TestDevice.connect(open.url);

@@ -269,7 +269,8 @@ export class School {
     for (const step of this.departures) this.afterCommit(() => this.atOnce(() => step(uid)));
   }
 
-  private async answer(packet: DataObject, session: Session, number: string) {
+  /** Not `async`: a refusal leaves before the answer to the next packet. */
+  private answer(packet: DataObject, session: Session, number: string): void | Promise<void> {
     const kind = packet.__name__();
     const entry = this.packets.get(kind);
     if (!entry?.open && !session.uid) throw new Refusal(ErrorCode.error_no_right);
@@ -279,7 +280,7 @@ export class School {
     }
     if (entry.cost) this.budget.spend(entry.cost, session);
     const reply = (result: Reply) => repliesTo(packet, result).forEach((one) => this.sendTo([session], one));
-    await this.atOnce(() => {
+    return this.atOnce(() => {
       const wish = { uid: session.uid, call: kind, number, once: entry.once };
       const result = this.wishes.fulfil<Reply>(wish, () => entry.handler(packet, session));
       return result instanceof Promise ? result.then(reply) : reply(result);

@@ -7,18 +7,23 @@ import { addLine } from './chat';
 import { idOf } from './lessons';
 import type { Live } from './types';
 
-/** Each operation is checked, applied, stored and relayed in one step, so all members get one order. */
+/** An app shows a text of this type only when it is the removal's. */
+const notice = (_errmsg = '') =>
+  new ErrorNotify(false, { _reqtype: PacketType.live_operate_notify, _error: ErrorCode.error_fail, _errmsg });
+
+/**
+ * Each operation is checked, applied, stored and relayed in one step, so all members get one order. Its sender hears of
+ * each in turn, relayed or refused.
+ */
 export function lessonOperations(live: Live) {
   const { school, lessons } = live;
 
   school.on(LiveOperateReq, ({ _op_key: key, _op_value: value }, { uid }) => {
     const lesson = lessons.of(uid);
     if (key === 'addloaditem') school.budget.spend('material', school.sessionOf(uid)!);
-    // Every app closes the estimate after a scroll; a slow student's would wipe the next one.
-    if (key === 'xingshi_data' && !value && !isCreator(lesson, uid)) return;
     const refusal = refusalOf(lesson, { key, value, uid });
     if (refusal) throw refused(refusal);
-    if (refusal === '') return;
+    if (refusal === '') return void school.push(uid, notice());
     const after = relay(live, lesson, { key, value, uid });
     const known = key as OperationKey;
     sequels[known]?.(live, after, operations[known].read(value) as never, uid);
@@ -77,8 +82,7 @@ const sequels: { [Key in OperationKey]?: Sequel<Key> } = {
     live.lessons.tables.keepMember(idOf(lesson), uid, { removed: 1 });
     if (lesson.right?._uid === uid) relay(live, lesson, { key: 'rightset', value: '', uid: sender });
     if (!userOf(lesson, uid)) return;
-    const removal = { _reqtype: PacketType.live_operate_notify, _error: ErrorCode.error_fail, _errmsg: '踢出' };
-    live.school.push(uid, new ErrorNotify(false, removal));
+    live.school.push(uid, notice('踢出'));
     live.rooms.leave(uid);
   },
 };

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { encodeBase64 } from '@/cipher';
 import { CommonAck, type DataObject, DissolveReq, ErrorNotify, LiveChatMsgReq, LiveLoadListReq } from '@/protocol';
-import { LiveOperateNotify, LiveOperateReq, LiveRoomStartReq, TalkReq } from '@/protocol';
+import { LiveOperateNotify, LiveOperateReq, LiveRoomStartReq, PacketType, TalkReq } from '@/protocol';
 import { operations } from '@/lesson';
 import { type LoggedIn, openTestSchool, type TestSchool } from '../testing';
 import { drained, MORNING } from './classroom.fixture';
@@ -218,10 +218,14 @@ test('after the end no operation passes', async () => {
   expect(await attempt(id, teacher, operation('move', STONE))).toBeUndefined();
 });
 
-test("a student's empty estimate is dropped without a word, the teacher's is relayed", async () => {
-  const { id } = await stage('student', [['xingshi_data', ESTIMATE]]);
-  expect(await attempt(id, child, operation('xingshi_data'))).toEqual([]);
-  expect(open.live.get(id)!.board.xs_data).toBe(ESTIMATE);
-  expect(await attempt(id, teacher, operation('xingshi_data'))).toEqual([expect.any(LiveOperateNotify)]);
-  expect(open.live.get(id)!.board.xs_data).toBe('');
+test.each<[string, Order]>([
+  ['the closing of an estimate', ['xingshi_data']],
+  ['a stone that another one overtook', ['move', { ...STONE, v: -1 }]],
+])('a child hears without a word that %s is refused', async (_, order) => {
+  const { id } = await stage(1, [['xingshi_data', ESTIMATE], TRY]);
+  const before = traces(id);
+  child.send(operation(...order));
+  const silence = { _reqtype: PacketType.live_operate_notify, _errmsg: '' };
+  expect(await drained(child)).toMatchObject([silence]);
+  expect([await drained(witness), traces(id)]).toEqual([[], before]);
 });

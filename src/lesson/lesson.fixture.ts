@@ -54,7 +54,7 @@ export function randomOrders(seed: number): () => Order {
     () => ['vote', [below(4), below(30)], ANNA],
     () => [oneOf('mark', 'mark', 'mark_cancel'), markString({ ...point(), label: oneOf('7', '100', 'B', '!') })],
     () => ['canvas_data', `${oneOf('M', 'L')}${below(9000) / 7 - 9} ${below(900)} 1200.5`],
-    () => ['xingshi_data', oneOf('', '2#1,0,-1,0.5')],
+    () => ['xingshi_data', oneOf('', `7#${Array(49).fill(0.5)}`)],
     () => ['handup', flag(), oneOf(ANNA, BEN)],
     () => oneOf<Order>(rightFor(oneOf(ANNA, BEN), 5), ['rightset'], ['microphone', { is_open: flag() === '1' }]),
     () => oneOf<Order>(['addboardmsg', '气'], ['delboardmsg', below(3)], ['clearmark']),

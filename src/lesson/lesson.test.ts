@@ -170,6 +170,8 @@ describe('rights', () => {
     [[], rightFor(9, 1), '该学生不在课堂'],
     [[], rightFor(ANNA, 3), '无效的数据!'],
     [[], ['xingshi_data', '2#1,1,1,1'], '无效的数据!'],
+    [[], ['xingshi_data'], undefined],
+    [[], ['xingshi_data', '', ANNA], ''],
     [[], ['delboardmsg', 0], '无效的数据!'],
     [[], ['move', '{"x":1}'], '无效的数据!'],
     [[], ['rest', 1], '无效的数据!'],

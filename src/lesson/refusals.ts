@@ -74,8 +74,10 @@ const rules: { [Key in OperationKey]?: (lesson: Lesson, value: ValueOf<Key>) => 
   forbiduid: (lesson, { uid }) => notTeacher(lesson, uid),
 };
 
-/** Why the operation is refused, in words for its sender, or with none to be dropped quietly; undefined when it may pass. */
+/** Why the operation is refused, in words unless it is nobody's mistake; undefined when it may pass. */
 export function refusalOf(lesson: Lesson, { key, value, uid }: Omit<Operation, 'time'>): string | undefined {
+  // Every app closes the estimate after a scroll; a slow student's would wipe the next one.
+  if (key === 'xingshi_data' && !value && !isCreator(lesson, uid)) return '';
   if (lesson.info._status === live_status.over) return '课堂已结束';
   if (value.length > (key === 'addloaditem' ? LARGEST_ITEM : most.value)) return TOO_MUCH;
   const row = rowOf(key);

@@ -1,35 +1,49 @@
 import { expect, test } from 'vitest';
-import { applyOperation, refusalOf, relayedValue, seenLesson, sendOwn, takeRelay } from '.';
+import { applyOperation, lessonAhead, refusalOf, relayedValue, seenLesson, sendOwn, takeRefusal, takeRelay } from '.';
 import type { Operation } from '.';
-import { ANNA, operationOf, randomOrders, running, TEACHER } from './lesson.fixture';
+import { ANNA, BEN, operationOf, randomOrders, rightFor, running, TEACHER, TRY } from './lesson.fixture';
 
-test.each([1, 2, 3])('on a line of any slowness the teacher sees the lesson of all the others (seed %i)', (seed) => {
+test.each([1, 2, 3])('on lines of any slowness all come to see the same lesson (seed %i)', (seed) => {
   const next = randomOrders(seed);
-  const [toServer, toTeacher]: Operation[][] = [[], []];
-  let [lesson, seen] = [running, seenLesson(running)];
-  let agreed = 0;
+  let lesson = running;
+  const members = [TEACHER, ANNA, BEN].map((uid) => {
+    const [toServer, toMember]: [Operation[], (Operation | 'refused')[]] = [[], []];
+    return { uid, seen: seenLesson(running), toServer, toMember };
+  });
+  type Member = (typeof members)[number];
 
-  function serve(operation: Operation) {
-    // A few it refuses for reasons of its own.
-    if (refusalOf(lesson, operation) !== undefined || operation.time % 13 === 0) return;
+  function relay(operation: Operation) {
     const relayed = { ...operation, value: relayedValue(lesson, operation) };
-    toTeacher.push(relayed);
     lesson = applyOperation(lesson, relayed)!.lesson;
+    for (const { toMember } of members) toMember.push(relayed);
   }
-  for (let time = 0; time < 1500; time++) {
-    const [key, value, uid] = next();
-    const operation = operationOf([key, value, key === 'move' && time % 3 === 0 ? ANNA : uid], time);
-    if (operation.uid === TEACHER) {
-      seen = sendOwn(seen, operation);
-      toServer.push(operation);
-    } else serve(operation);
-    while (toServer.length > time % 11) serve(toServer.shift()!);
-    while (toTeacher.length > time % 7) seen = takeRelay(seen, toTeacher.shift()!)!;
+  function serve({ toServer, toMember }: Member) {
+    const operation = toServer.shift()!;
+    // A few it refuses for reasons of its own.
+    if (refusalOf(lesson, operation) !== undefined || operation.time % 13 === 0) toMember.push('refused');
+    else relay(operation);
+  }
+  function hear(member: Member) {
+    const answer = member.toMember.shift()!;
+    member.seen = answer === 'refused' ? takeRefusal(member.seen) : takeRelay(member.seen, answer)!;
+    expect(member.seen.lesson).toEqual(seenLesson(member.seen.confirmed, member.seen.underWay).lesson);
+  }
 
-    expect(seen.lesson).toEqual(seenLesson(seen.confirmed, seen.underWay).lesson);
-    if (toServer.length || toTeacher.length || seen.underWay.length) continue;
-    expect([seen.lesson, seen.confirmed]).toEqual([lesson, lesson]);
-    agreed++;
+  for (let time = 1; time <= 1500; time++) {
+    // Now and then the teacher lets Anna play. Both children try everything.
+    const [key, value, uid] = [TRY, rightFor(ANNA, 5)][time % 20] ?? next();
+    const operation = operationOf([key, value, [BEN, ANNA, ANNA][time % 8] ?? uid], time);
+    const sender = members.find(({ uid }) => uid === operation.uid)!;
+    sender.seen = sendOwn(sender.seen, operation);
+    sender.toServer.push(operation);
+    // With a child that it removes the server takes back the right, in the teacher's name.
+    if (time % 97 === 0) relay(operationOf(['rightset'], time));
+
+    const isQuiet = time % 50 === 0;
+    for (const member of members)
+      while (member.toServer.length > (isQuiet ? 0 : (time * member.uid) % 11)) serve(member);
+    for (const member of members) while (member.toMember.length > (isQuiet ? 0 : (time * member.uid) % 7)) hear(member);
+    if (!isQuiet) continue;
+    for (const { seen } of members) expect([lessonAhead(seen), seen.underWay]).toEqual([lesson, []]);
   }
-  expect(agreed).toBeGreaterThan(10);
 });

@@ -13,7 +13,7 @@ export interface SeenLesson {
   lesson: Lesson;
   /** as the server has it */
   confirmed: Lesson;
-  /** the member's own operations that haven't come back, the oldest first */
+  /** the member's own operations that the server hasn't answered, the oldest first */
   underWay: readonly Operation[];
 }
 
@@ -52,9 +52,12 @@ export function takeRelay(seen: SeenLesson, operation: Operation): (SeenLesson &
   if (!outcome) return undefined;
   const { key, value, uid } = operation;
   const at = underWay.findIndex((own) => own.key === key && own.uid === uid && relayedValue(confirmed, own) === value);
-  // What left before it and hasn't come back was refused.
+  // Answers come in order: what left before it waits for none.
   const left = underWay.slice(at + 1);
   // What comes back in turn is seen already: a stroke isn't drawn anew for each of its points.
   if (at === 0 && showsAtOnce(operation)) return { ...outcome, lesson, confirmed: outcome.lesson, underWay: left };
   return { ...outcome, ...seenLesson(outcome.lesson, left) };
 }
+
+/** The server refuses an operation of the member's: it was the oldest. */
+export const takeRefusal = ({ confirmed, underWay }: SeenLesson) => seenLesson(confirmed, underWay.slice(1));

@@ -1,13 +1,14 @@
-/** Operations as they leave and arrive: the lesson takes them, and the screen adds its sounds, toasts and buttons. */
-import { lessonAhead, playsByRight, sendOwn, takeRelay } from '@/lesson';
+/** Operations as they leave and are answered: the lesson takes them, the screen adds its sounds, toasts and buttons. */
+import { lessonAhead, playsByRight, sendOwn, takeRefusal, takeRelay } from '@/lesson';
 import type { Lesson, Outcome } from '@/lesson';
 import { getServerTime } from '@/models/session';
 import { playAudio, playCapture } from '@/models/sounds';
-import type { LiveOperateNotify } from '@/protocol';
-import { showToast } from '@/utils/feedback';
+import { PacketType } from '@/protocol';
+import type { ErrorNotify, LiveOperateNotify } from '@/protocol';
+import { getErrorDesc, showMsgBoxTs, showToast } from '@/utils/feedback';
 import { throttle } from '@/utils/guards';
 import { startTimer } from '@/utils/timers';
-import { moveColor } from '../tools/selection';
+import { isMarkTool, moveColor } from '../tools/selection';
 import { closeXingshi } from './influence';
 import type { Room } from './room';
 
@@ -38,6 +39,29 @@ export function on_LiveOperateNotify(room: Room, notify: LiveOperateNotify): voi
   announce(room, outcome);
   if (key === 'rightset' && playsByRight(seen.lesson, room.uid)) showToast('轮到你落子了');
   if (before.lesson.board.xs_data && (scrolled?.moved || loaded)) closeXingshi();
+}
+
+/** A refusal without words comes under the type of the relays, as does the removal. */
+export function onError(room: Room, error: ErrorNotify): void {
+  const text = getErrorDesc(error);
+  switch (error._reqtype) {
+    case PacketType.TALK_REQ:
+      return showToast(text);
+    case PacketType.live_operate_req:
+      onRefusal(room);
+      return showToast(text);
+    case PacketType.live_operate_notify:
+      if (text !== '踢出') return onRefusal(room);
+      showMsgBoxTs({ content: '你被踢出教室!' });
+      room.exit();
+  }
+}
+
+/** The board goes back, and with it the colour that the buttons show. */
+function onRefusal(room: Room): void {
+  const seen = takeRefusal(room.state.get());
+  const isMarking = isMarkTool(room.state.get().selectMark);
+  room.update({ ...seen, ...(!isMarking && { selectMark: moveColor(lessonAhead(seen).board) }) });
 }
 
 function announce(room: Room, { played, scrolled, loaded }: Outcome): void {

@@ -103,7 +103,7 @@ function show(ack: EnterReply): void {
 
   const release = conn.hold(roomPushes);
   if (own.room) {
-    own.room.update(stateFrom(ack));
+    own.room.update(stateFrom(ack, own.room.state.get().underWay));
     own.room.chat.catchUp();
     startTimer(SETTLING, release);
     return;

@@ -1,14 +1,15 @@
 /** What a room holds and listens to while its screen is open. */
+import { conn, statusEvent } from '@/api/conn';
 import { add_user, live_status, remove_user, withInfo } from '@/lesson';
 import { addRefuseLock, getServerTime, holdMusic } from '@/models/user';
 import { PacketType } from '@/protocol';
 import type * as Packets from '@/protocol';
 import eventBus from '@/utils/event';
-import { getErrorDesc, showMsgBoxTs, showToast } from '@/utils/feedback';
+import { showMsgBoxTs } from '@/utils/feedback';
 import { Appraise } from '../dialogs/Appraise';
 import { allowDialogs, showDialog } from '../dialogs/showDialog';
 import { followVoice } from '../voice/followVoice';
-import { on_LiveOperateNotify } from './dispatch';
+import { on_LiveOperateNotify, onError } from './dispatch';
 import { stayIn } from './enter';
 import type { Room } from './room';
 
@@ -40,6 +41,7 @@ function subscribe(room: Room): (() => void)[] {
     on(PacketType.LIVE_ROOMSTART_Notify, ofThisRoom(onStart)),
     on(PacketType.LIVE_ROOMEND_Notify, ofThisRoom(onEnd)),
     on(PacketType.ERROR_NOTIFY, (error) => onError(room, error)),
+    on(statusEvent, () => conn.isConnected() && room.forgetUnderWay()),
   ];
 }
 
@@ -57,12 +59,4 @@ function onEnd(room: Room, { _roomid, _reason }: Packets.LiveRoomEndNotify): voi
   if (room.isCreator()) return void showMsgBoxTs({ content: _reason || '课堂已结束!', callback: room.exit });
   const teacher = { creator: room.lesson().info._creator, creatorName: room.creatorInfo?._nickname ?? '' };
   showDialog(<Appraise roomid={_roomid} {...teacher} reason={_reason} callback={room.exit} />);
-}
-
-function onError(room: Room, error: Packets.ErrorNotify): void {
-  const text = getErrorDesc(error);
-  if (error._reqtype === PacketType.live_operate_req || error._reqtype === PacketType.TALK_REQ) showToast(text);
-  if (error._reqtype !== PacketType.live_operate_notify || text !== '踢出') return;
-  showMsgBoxTs({ content: '你被踢出教室!' });
-  room.exit();
 }

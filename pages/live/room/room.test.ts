@@ -16,20 +16,20 @@ import {
   TRY,
 } from '@/lesson/lesson.fixture';
 import type { Order } from '@/lesson/lesson.fixture';
-import { LiveOperateNotify, PacketType } from '@/protocol';
+import { ErrorCode, ErrorNotify, LiveOperateNotify, PacketType } from '@/protocol';
 import type { LiveOperateReq } from '@/protocol';
 import '@/store/store';
 import eventBus from '@/utils/event';
 import { onTouch } from '../board/touches';
 import * as op from '../operate';
 import { clockText, countdownText } from './clockTexts';
-import { on_LiveOperateNotify } from './dispatch';
+import { on_LiveOperateNotify, onError } from './dispatch';
 import { onXingShiClick } from './influence';
-import { makeRoom } from './room';
+import { makeRoom, stateFrom } from './room';
 
 afterEach(() => void vi.restoreAllMocks());
 
-/** A member's room with a server that relays only when told to. */
+/** A member's room with a server that answers only when told to. */
 function roomOf(uid: number, before: Order[] = []) {
   let lesson = after(before);
   const room = makeRoom(uid, writeEnterReply(lesson));
@@ -43,14 +43,22 @@ function roomOf(uid: number, before: Order[] = []) {
     const { key, value, uid: _uid } = operationOf(order);
     on_LiveOperateNotify(room, new LiveOperateNotify(false, { _op_key: key, _op_value: value, _uid, _roomid }));
   }
-  /** The server deals with all that was sent, and relays what passes. */
-  function answer() {
-    for (const order of sent.splice(0)) {
+  function refuse(_errmsg: string) {
+    const _reqtype = PacketType[_errmsg ? 'live_operate_req' : 'live_operate_notify'];
+    onError(room, new ErrorNotify(false, { _reqtype, _error: ErrorCode.error_fail, _errmsg }));
+  }
+  /** The server deals with all that was sent, behind what others have sent before. */
+  function answer(...others: Order[]) {
+    for (const order of [...others, ...sent.splice(0)]) {
       const operation = operationOf(order);
-      if (refusalOf(lesson, operation) !== undefined) continue;
+      const refusal = refusalOf(lesson, operation);
+      if (refusal !== undefined) {
+        refuse(refusal);
+        continue;
+      }
       operation.value = relayedValue(lesson, operation);
       lesson = applyOperation(lesson, operation)!.lesson;
-      relay([operation.key, operation.value, uid]);
+      relay([operation.key, operation.value, operation.uid]);
     }
     return lesson;
   }
@@ -58,7 +66,7 @@ function roomOf(uid: number, before: Order[] = []) {
   const tap = (x: number, y: number) => onTouch(room, { x: 60 * (x + 1), y: 1200 - 60 * (y + 1) }, 1200);
   const tool = (selectMark: MarkTool) => room.update({ selectMark });
   const board = () => room.lesson().board;
-  return { room, sent, relay, answer, tap, tool, connection, board, shown: fakeScreen() };
+  return { room, sent, relay, refuse, answer, tap, tool, connection, board, shown: fakeScreen() };
 }
 
 const WHITE = { is_alternate: false, color: -1 };
@@ -95,6 +103,44 @@ test('a colour shows at once, a stone and a toast when they come back, and that 
   expect([board().color, board().record, shown]).toEqual([-1, [], []]);
   answer();
   expect([board().record.length, shown]).toEqual([1, ['toast 已到最后']]);
+});
+
+test('a child’s stone that the teacher’s overtook can be put again', () => {
+  const { room, sent, answer, tap, shown } = roomOf(ANNA, [TRY, rightFor(ANNA, 1)]);
+  const { color } = room.lesson().board;
+  tap(3, 3);
+  answer(['move', { x: 15, y: 15, v: color }]);
+  answer(['move', { x: 9, y: 9, v: -color }]);
+  tap(3, 3);
+  expect([sent, shown]).toEqual([[['move', JSON.stringify({ x: 3, y: 3, v: color }), ANNA]], []]);
+});
+
+test('a refused operation goes from the teacher’s board, and its colour from the buttons', () => {
+  const { room, refuse, board, shown } = roomOf(TEACHER);
+  op.operate_setmovecolor(WHITE);
+  room.update({ selectMark: -1 });
+  op.operate_addMark({ x: 1, y: 1, label: 'A' });
+  refuse('操作太频繁');
+  expect([board().color, room.state.get().selectMark, markStrings(board().marks)]).toEqual([1, 2, ['ABB']]);
+  refuse('操作太频繁');
+  expect([markStrings(board().marks), shown]).toEqual([[], Array(2).fill('toast 操作太频繁')]);
+});
+
+test('after a lost connection each answer still finds its operation', () => {
+  const { room, sent, tap, relay, refuse } = roomOf(TEACHER);
+  const { state } = room;
+  const awaited = () => state.get().underWay.map(({ value }) => JSON.parse(value).x);
+  tap(1, 1);
+  room.forgetUnderWay();
+  // The first comes before the server counts the user in again, the second behind the request for that.
+  tap(2, 2);
+  tap(3, 3);
+  refuse('你不在课堂里');
+  room.update(stateFrom(writeEnterReply(running), state.get().underWay));
+  expect(awaited()).toEqual([3]);
+  tap(4, 4);
+  relay(sent[2]);
+  expect(awaited()).toEqual([4]);
 });
 
 test('a tap on one’s own stone is a forbidden move, but not while it is new or still to come', () => {

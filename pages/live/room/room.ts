@@ -3,8 +3,8 @@ import { createContext, use, useSyncExternalStore } from 'react';
 import type { UserRecord } from '@/wire';
 import { liveValue } from '@/component/liveValue';
 import type { Point } from '@/go';
-import { isCreator, readEnterReply, seenLesson } from '@/lesson';
-import type { Lesson, SeenLesson, VoiceAccess } from '@/lesson';
+import { isCreator, lessonAhead, readEnterReply, seenLesson } from '@/lesson';
+import type { Lesson, Operation, SeenLesson, VoiceAccess } from '@/lesson';
 import type { LiveEnterRoomAck } from '@/protocol';
 import { openChat } from '../panel/chat';
 import { moveColor } from '../tools/selection';
@@ -30,16 +30,17 @@ interface RoomState extends SeenLesson {
   __ask_exit: boolean;
 }
 
-/** All that an enter reply sets, the first one and those after a lost connection. */
-export function stateFrom(ack: EnterReply) {
+/** All that an enter reply sets, the first one and later ones. What is under way then is answered after the reply. */
+export function stateFrom(ack: EnterReply, underWay?: readonly Operation[]) {
   const lesson = readEnterReply(ack);
   const { _audio_channel_id, _publisher_token, _subscriber_token } = ack;
   const isLocal = !!ack.__dapu;
+  const seen = seenLesson(isLocal ? { ...lesson, loadList: [] } : lesson, underWay);
   return {
-    ...seenLesson(isLocal ? { ...lesson, loadList: [] } : lesson),
+    ...seen,
     voice: { _audio_channel_id, _publisher_token, _subscriber_token },
     isLocal,
-    selectMark: moveColor(lesson.board),
+    selectMark: moveColor(lessonAhead(seen).board),
     forbidden: undefined,
     active_loadlist_idx: -1,
   };
@@ -60,6 +61,8 @@ export function makeRoom(uid: number, ack: EnterReply, creatorInfo?: UserRecord)
       const { confirmed, underWay } = state.get();
       update(seenLesson(change(confirmed), underWay));
     },
+    /** On a new connection nothing answers what left before. It stays on the board until the next enter reply. */
+    forgetUnderWay: () => update(seenLesson(state.get().lesson)),
     isCreator: () => isCreator(state.get().lesson, uid),
     exit: () => update({ __ask_exit: true }),
   };
