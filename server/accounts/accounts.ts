@@ -1,5 +1,5 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { role_type } from '@/protocol';
+import { type DataObject, role_type } from '@/protocol';
 import { numberFrom } from '../core/database';
 import { Listeners } from '../core/listeners';
 import { refused } from '../core/refusal';
@@ -79,6 +79,7 @@ export class Accounts {
       (db) => numberFrom(db, 'accounts', FIRST_UID),
       'ALTER TABLE accounts ADD teenDay INTEGER NOT NULL DEFAULT 0',
     ]);
+    school.wishes.repetitions.add((uid, packet) => this.renewTotals(uid, packet));
   }
 
   create(values: Partial<Account> = {}): Account {
@@ -121,6 +122,7 @@ export class Accounts {
   /** The rows that other tables hold of an account go with it. */
   delete(uid: number) {
     this.deletions.tell(uid);
+    this.school.wishes.forgetPerson(uid);
     this.school.db.prepare('DELETE FROM accounts WHERE uid = ?').run(uid);
   }
 
@@ -144,6 +146,13 @@ export class Accounts {
     const left = row.get({ uid, coins }) as { coin: number } | undefined;
     if (!left) throw refused('围棋币不足');
     return left.coin;
+  }
+
+  /** Whatever else has been earned and spent since, an answer that is given again has the totals of now. */
+  private renewTotals(uid: number, packet: DataObject) {
+    const { coin, exp, score } = this.get(uid)!;
+    for (const [name, total] of Object.entries({ _coin: coin, _exp: exp, _score: score }))
+      if (name in packet) Object.assign(packet, { [name]: total });
   }
 
   /** A ticket is the only key to an account without a binding, so old ones stay good. */

@@ -33,7 +33,9 @@ export function leaving(school: School, accounts: Accounts, outside: OutsideAcco
     if (session) school.admit(session, 0);
     // The first step ends here: rooms and queues see the user leave while the account is still there.
     await Promise.resolve();
-    school.atOnce(() => accounts.delete(uid));
-    return { errcode: 0 };
+    return () => {
+      accounts.delete(uid);
+      return { errcode: 0 };
+    };
   });
 }

@@ -38,7 +38,7 @@ export function deskCalls(parts: ClassParts) {
     if (school.seats.has(uid)) throw refused('你正在对弈中');
   }
 
-  school.api('cls/create/desk', { body: newDesk, once: true }, ({ uid, body }) => {
+  school.api('cls/create/desk', { body: newDesk, once: 'making' }, ({ uid, body }) => {
     const { cid } = classes.permit(body.clsid, uid, 'takePart');
     const { settings } = readGameSettings(body.cfg);
     // A challenge without stones to capture becomes a game for territory; a desk is refused.
@@ -53,7 +53,7 @@ export function deskCalls(parts: ClassParts) {
     return notices.announce({ type: 'cls/create/desk', clsid: cid, jv: desks.describe(desk) });
   });
 
-  school.api('cls/destory/desk', { body: ofDesk, once: 'refused' }, ({ uid, body }) =>
+  school.api('cls/destory/desk', { body: ofDesk, once: 'removing' }, ({ uid, body }) =>
     seating.destroy(waitingDesk(body.deskid, uid, 'deleteDesk')),
   );
 

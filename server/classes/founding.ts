@@ -30,7 +30,7 @@ function check(wanted: Partial<ClassTexts>) {
 
 /** A class from its founding to its end, and each user's choice among the own ones. */
 export function founding({ school, accounts, classes, notices, desks }: ClassParts) {
-  school.api('cls/create', { body: texts, once: true }, ({ uid, body }) => {
+  school.api('cls/create', { body: texts, once: 'making' }, ({ uid, body }) => {
     check(body);
     const price = configured(remoteConfigOf(school.settings), 'cls_creat_coin');
     tellUser(school, uid, { coin: accounts.charge(uid, price) });
@@ -55,7 +55,7 @@ export function founding({ school, accounts, classes, notices, desks }: ClassPar
     return notices.announce({ type: 'cls/del', clsid, jv: {} }, { to });
   }
 
-  school.api('cls/del', { body: ofClass, once: 'refused' }, ({ uid, body }) =>
+  school.api('cls/del', { body: ofClass, once: 'removing' }, ({ uid, body }) =>
     disband(classes.permit(body.clsid, uid, 'disband').cid),
   );
 

@@ -69,7 +69,7 @@ export function members(parts: ClassParts) {
 
   school.api(
     'cls/user/add',
-    { body: ofMember.extend({ teacher: flag.default(false) }), once: 'refused' },
+    { body: ofMember.extend({ teacher: flag.default(false) }), once: 'settling' },
     ({ uid: by, body }) => {
       const { clsid, uid, teacher } = body;
       classes.permit(clsid, by, 'add');
@@ -83,7 +83,7 @@ export function members(parts: ClassParts) {
     },
   );
 
-  school.api('cls/user/del', { body: ofMember, once: 'refused' }, ({ uid: by, body: { clsid, uid } }) => {
+  school.api('cls/user/del', { body: ofMember, once: 'removing' }, ({ uid: by, body: { clsid, uid } }) => {
     classes.permit(clsid, by, uid === by ? 'leave' : 'takePart');
     if (uid !== by && !mayRemove(classes.roleOf(clsid, by), memberRole(clsid, uid))) throw noRight();
     return remove(clsid, uid, by);

@@ -59,7 +59,7 @@ export function classFeed(school: School, classes: Classes, notices: Notices) {
   });
 
   /** A member tells the class about the own study; no other event can be raised on somebody's device. */
-  school.api('cls/addmsg', { body: message, once: true }, ({ uid, body }) => {
+  school.api('cls/addmsg', { body: message, once: 'making' }, ({ uid, body }) => {
     const { type, clsid } = body;
     if (type !== 'cls/user/study' || !classes.roleOf(clsid, uid)) throw noRight();
     const write = (words: string) => words.replaceAll('${nick}', () => classes.nicknameOf(clsid, uid));

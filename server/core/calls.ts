@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { z } from 'zod';
 import type { DataObject } from '@/protocol';
 import type { CallName, Calls } from '@/wire';
-import type { Act, Once } from './wishes';
+import type { Once } from './wishes';
 
 export interface ApiCall<Body = unknown, Query = unknown> {
   method: string;
@@ -20,14 +20,16 @@ export interface ApiCall<Body = unknown, Query = unknown> {
 
 /** A packet and bytes go out as they are, a text as text, everything else as JSON; nothing when the handler has answered itself. */
 export type ApiAnswer = DataObject | Buffer | string | object | void;
-export type ApiHandler<Body, Query, Answer extends ApiAnswer = ApiAnswer> = (
-  call: ApiCall<Body, Query>,
-) => ReturnType<Act<Answer | void>>;
+/** Slow work that changes the data ends in a function: the step that does so, and answers. */
+export type ApiResult<Answer = ApiAnswer> = Answer | void | Promise<Answer | void | (() => Answer)>;
+/** The same where it is kept for a repetition: one packet or JSON, and of slow work what its last step answers. */
+export type KeptResult<Answer, One = Exclude<Answer, Uint8Array | string | void>> = One | Promise<() => One>;
+export type ApiHandler<Body, Query, Result = ApiResult> = (call: ApiCall<Body, Query>) => Result;
 
 /** A call's name fits only beside a shape that takes what the app asks by it. */
 export type Understood<Name extends CallName, Asked> = Calls[Name]['asks'] extends Asked ? unknown : never;
 
-export interface ApiShape<Body, Query, Asked = any> {
+export interface ApiShape<Body, Query, Asked = any, Kind = Once | undefined> {
   /** of the parsed JSON, which is an empty record for nothing, and the text itself when it is no JSON */
   body?: z.ZodType<Body, Asked>;
   /** of a record of texts */
@@ -36,7 +38,8 @@ export interface ApiShape<Body, Query, Asked = any> {
   open?: boolean;
   /** The handler changes nothing in the data, and so never waits for those who do. */
   reads?: boolean;
-  once?: Once;
+  /** what it does, where a lost answer must not make it happen twice */
+  once?: Kind;
   /** the bytes that the body may have, where the usual 16 KB are too few */
   largest?: number;
   /** the answer to what doesn't fit, in place of the usual refusal */

@@ -2,7 +2,7 @@ import type { WebSocket } from 'ws';
 import { CommonAck, type DataObject, ErrorCode, ErrorNotify } from '@/protocol';
 import type { Answers, CallName, PacketAnswer } from '@/wire';
 import { Budget, type Cost } from './budget';
-import type { ApiHandler, ApiShape, Route, Understood } from './calls';
+import type { ApiHandler, ApiResult, ApiShape, KeptResult, Route, Understood } from './calls';
 import { type Clock, createClock } from './clock';
 import { type Database, openAlone } from './database';
 import { Faults } from './faults';
@@ -12,15 +12,15 @@ import { Refusal } from './refusal';
 import { bytesOf, type Session } from './session';
 import type { Settings } from './settings';
 import { Steps } from './steps';
-import { Wishes } from './wishes';
+import { type Once, Wishes } from './wishes';
 
 type PacketClass<T extends DataObject> = abstract new (...args: never[]) => T;
+type AnswerTo<T extends DataObject> = PacketAnswer<ReturnType<T['__name__']>>;
 /** The answer; of a list, the first packet answers and the others follow as pushes. */
 type Reply<Answer extends DataObject = DataObject> = Answer | [answer: Answer, ...pushes: DataObject[]] | void;
-type ReplyTo<T extends DataObject> = Reply<PacketAnswer<ReturnType<T['__name__']>>>;
-type PacketHandler<T extends DataObject> = (request: T, session: Session) => ReplyTo<T> | Promise<ReplyTo<T>>;
+type PacketHandler<T extends DataObject, Result = Reply<AnswerTo<T>>> = (request: T, session: Session) => Result;
 
-interface PacketTerms extends Pick<ApiShape<never, never>, 'open' | 'reads' | 'once'> {
+interface PacketTerms<Kind = Once | undefined> extends Pick<ApiShape<any, any, any, Kind>, 'open' | 'reads' | 'once'> {
   /** what each one takes of its sender's budget */
   cost?: Cost;
 }
@@ -91,7 +91,11 @@ export class School {
   }
 
   /** Answers a packet. Without `open` it needs a login. What the handler returns goes back under the request's id. */
-  on<T extends DataObject>(packet: PacketClass<T>, handler: PacketHandler<T>, terms: PacketTerms = {}) {
+  on<T extends DataObject, Kind extends Once | undefined = undefined>(
+    packet: PacketClass<T>,
+    handler: PacketHandler<T, Kind extends Once ? AnswerTo<T> : Reply<AnswerTo<T>>>,
+    terms: PacketTerms<Kind> = {},
+  ) {
     this.packets.set(packet.name, { ...terms, handler });
   }
 
@@ -105,10 +109,10 @@ export class School {
   }
 
   /** Answers an HTTP call by its api name. */
-  api<Name extends CallName, Asked, Body = undefined, Query = undefined>(
+  api<Name extends CallName, Asked, Body = undefined, Query = undefined, Kind extends Once | undefined = undefined>(
     name: Name & Understood<Name, Asked>,
-    shape: ApiShape<Body, Query, Asked>,
-    handler: ApiHandler<Body, Query, Answers<Name>>,
+    shape: ApiShape<Body, Query, Asked, Kind>,
+    handler: ApiHandler<Body, Query, Kind extends Once ? KeptResult<Answers<Name>> : ApiResult<Answers<Name>>>,
   ) {
     this.apis.set(name, { ...shape, handler });
   }
@@ -168,7 +172,7 @@ export class School {
 
   /**
    * Runs a step: what throws leaves no trace. Handlers and timers are steps already, but an async handler never throws
-   * in time, so it makes its changes in steps of its own.
+   * in time, so it makes its changes in a function that it returns.
    */
   atOnce<T>(step: () => T, onlyReads = false): T {
     return this.steps.run(step, onlyReads);
@@ -219,7 +223,7 @@ export class School {
     this.note(kind, session.uid, packet);
     try {
       await this.faults.meet(kind);
-      if (this.sessions.has(session)) await this.answer(packet, session, number);
+      if (this.sessions.has(session)) this.answer(packet, session, number);
     } catch (error) {
       if (!(error instanceof Refusal)) console.error(`${kind} failed`, error);
       const reason = error instanceof Refusal ? error : new Refusal(ErrorCode.error_internerror);
@@ -269,8 +273,7 @@ export class School {
     for (const step of this.departures) this.afterCommit(() => this.atOnce(() => step(uid)));
   }
 
-  /** Not `async`: a refusal leaves before the answer to the next packet. */
-  private answer(packet: DataObject, session: Session, number: string): void | Promise<void> {
+  private answer(packet: DataObject, session: Session, number: string) {
     const kind = packet.__name__();
     const entry = this.packets.get(kind);
     if (!entry?.open && !session.uid) throw new Refusal(ErrorCode.error_no_right);
@@ -279,11 +282,10 @@ export class School {
       throw new Refusal(ErrorCode.error_fail);
     }
     if (entry.cost) this.budget.spend(entry.cost, session);
-    const reply = (result: Reply) => repliesTo(packet, result).forEach((one) => this.sendTo([session], one));
-    return this.atOnce(() => {
-      const wish = { uid: session.uid, call: kind, number, once: entry.once };
-      const result = this.wishes.fulfil<Reply>(wish, () => entry.handler(packet, session));
-      return result instanceof Promise ? result.then(reply) : reply(result);
+    const wish = { uid: session.uid, call: kind, number, once: entry.once };
+    this.atOnce(() => {
+      const reply = this.wishes.grant(wish, () => entry.handler(packet, session));
+      for (const one of repliesTo(packet, reply)) this.sendTo([session], one);
     }, entry.reads);
   }
 }

@@ -1,10 +1,14 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { DuihuanAck, DuihuanReq, SignAck, SignReq } from '@/protocol';
+import { CommonAck, DissolveReq, DuihuanAck, DuihuanReq, SignAck, SignReq } from '@/protocol';
+import { CFG, noticeIn, openClass } from '../classes/testing';
+import { attend } from '../live/testing';
+import { cancelOrder, openOrders } from '../office/orders';
 import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
 import { refused } from './refusal';
 import type { Once } from './wishes';
 
+const MINUTE = 60_000;
 const DAY = 86400_000;
 
 let open: TestSchool;
@@ -26,21 +30,25 @@ function coinCall(once?: Once) {
   return { refuse: (why: string) => (refusal = why) };
 }
 
+const order = new DuihuanReq(true, { _idx: 25, _location: '杭州市棋院路1号' });
+
 const ask = async (device: TestDevice, number: string) => {
   device.number = number;
   return (await device.call('user/unbind')).coin;
 };
 
 test.each<[string, Once | undefined, { number?: string; later?: number }, number]>([
-  ['is answered as it was', true, {}, 1],
-  ['is another wish under another number', true, { number: 'b' }, 2],
-  ['is another wish without a number, as older apps send it', true, { number: '' }, 2],
+  ['is answered as it was', 'lasting', {}, 1],
+  ['is another wish under another number', 'lasting', { number: 'b' }, 2],
+  ['is another wish without a number, as older apps send it', 'lasting', { number: '' }, 2],
   ['is done anew where nobody says once', undefined, {}, 2],
-  ['is known for a day', true, { later: 0.9 * DAY }, 1],
-  ['is forgotten after it', true, { later: DAY }, 2],
-  ['is known for the same day', 'today', { later: 0.01 * DAY }, 1],
-  ['is new on the next, where each day brings it', 'today', { later: 0.9 * DAY }, 2],
-  ['is done anew where that is possible', 'refused', {}, 2],
+  ['is known for a day', 'lasting', { later: 0.9 * DAY }, 1],
+  ['is forgotten after it', 'lasting', { later: DAY }, 2],
+  ['is known for a minute, where it makes something new', 'making', { later: MINUTE }, 1],
+  ['is meant anew after it', 'making', { later: MINUTE + 1000 }, 2],
+  ['is known for the same day', 'daily', { later: 0.01 * DAY }, 1],
+  ['is new on the next, where each day brings it', 'daily', { later: 0.9 * DAY }, 2],
+  ['is done anew where that is possible', 'settling', {}, 2],
 ])('what comes again %s', async (_what, once, { number = 'a', later = 0 }, answer) => {
   coinCall(once);
   const child = await open.deviceOf();
@@ -51,8 +59,19 @@ test.each<[string, Once | undefined, { number?: string; later?: number }, number
   expect(await ask(await open.deviceOf(), 'a')).toBe(1);
 });
 
+test('each try begins the minute anew', async () => {
+  coinCall('making');
+  const child = await open.deviceOf();
+  const answers = [];
+  for (const later of [0, 40, 40, 61]) {
+    open.school.clock.advance(later * 1000);
+    answers.push(await ask(child, 'a'));
+  }
+  expect(answers).toEqual([1, 1, 1, 2]);
+});
+
 test('a refusal is not kept, and gives way to the answer that was lost', async () => {
-  const call = coinCall('refused');
+  const call = coinCall('settling');
   const child = await open.deviceOf();
   call.refuse('还不行');
   expect(await ask(child, 'a')).toBeUndefined();
@@ -62,20 +81,90 @@ test('a refusal is not kept, and gives way to the answer that was lost', async (
   expect([await ask(child, 'a'), await ask(child, 'b'), coinsOf(child)]).toEqual([1, undefined, 1]);
 });
 
+test.each<[Once, number | undefined]>([
+  ['making', 2],
+  ['settling', undefined],
+  ['lasting', 1],
+])('once its sender has removed something, a %s call that comes again gives %s', async (once, answer) => {
+  const call = coinCall(once);
+  open.school.api('user/unbindphone', { once: 'removing' }, () => ({ errcode: 0 }));
+  const [child, other] = [await open.deviceOf(), await open.deviceOf()];
+  await ask(child, 'a');
+  if (once === 'settling') call.refuse('围棋币不足');
+  await other.call('user/unbindphone');
+  expect(await ask(child, 'a')).toBe(1);
+  await child.call('user/unbindphone');
+  expect(await ask(child, 'a')).toBe(answer);
+});
+
+type Class = Awaited<ReturnType<typeof openClass>>;
+
+test.each<[string, (it: Class) => Promise<unknown>, (it: Class) => unknown, (it: Class) => unknown[]]>([
+  [
+    'class',
+    ({ head }) => head.call('cls/create', { name: '月亮班', desc: '', loc: '' }),
+    ({ head }) => head.call('cls/del', { clsid: 2 }),
+    ({ open, clsid, head }) => open.classes.idsOf(head.uid).filter((cid) => cid !== clsid),
+  ],
+  [
+    'desk',
+    ({ clsid, head }) => head.call('cls/create/desk', { clsid, type: 0, cfg: CFG }),
+    ({ head }) => head.call('cls/destory/desk', { deskid: '1' }),
+    ({ open }) => open.school.db.prepare('SELECT * FROM classDesks').all(),
+  ],
+  [
+    'live lesson',
+    ({ head }) => {
+      const times = { start_time: new Date(2026, 4, 13).getTime() / 1000, duration: 2400 };
+      return head.call('live/create', { ...times, fromlv: 15, tolv: 4, desc: '征子', game: 'live' });
+    },
+    async ({ open, head }) => {
+      await attend(head, open.live.coming()[0].info._roomid);
+      await head.ask(new DissolveReq(true), CommonAck);
+    },
+    ({ open }) => open.live.coming(),
+  ],
+  [
+    'gift',
+    ({ head }) => head.ask(order, DuihuanAck),
+    ({ open }) => cancelOrder(open.school.db, 1),
+    ({ open }) => openOrders(open.school.db),
+  ],
+])('a %s that was taken away is made anew', async (_what, make, takeAway, all) => {
+  const it = await openClass({ startTime: new Date(2026, 4, 12, 8).getTime() });
+  it.open.accounts.update(it.head.uid, { coin: 20_000, phone: 'qtxyi:13800000001' });
+  it.head.number = 'a';
+  const counts: number[] = [];
+  for (const step of [make, make, takeAway, make]) {
+    await step(it);
+    counts.push(all(it).length);
+  }
+  expect(counts).toEqual([1, 1, 0, 1]);
+});
+
+test('a deleted child goes from what its teacher was answered', async () => {
+  const { open: school, clsid, head, student, stranger } = await openClass();
+  head.number = 'a';
+  noticeIn(await head.call('cls/user/add', { clsid, uid: stranger.uid, teacher: false }));
+  noticeIn(await head.call('cls/user/del', { clsid, uid: student.uid }));
+  const kept = school.school.db.prepare('SELECT call FROM answers').pluck();
+  await stranger.call('user/unreg');
+  expect(kept.all()).toEqual(['cls/user/del']);
+});
+
 test('a packet that comes again finds the balance of now', async () => {
   const child = await open.deviceOf({ coin: 20_000, phone: 'qtxyi:13800000001' });
-  const order = () => child.ask(new DuihuanReq(true, { _idx: 25, _location: '杭州市棋院路1号' }), DuihuanAck);
   child.number = 'a';
-  expect((await order())._coin).toBe(15_000);
+  expect((await child.ask(order, DuihuanAck))._coin).toBe(15_000);
   await child.ask(new SignReq(true), SignAck);
-  expect((await order())._coin).toBe(15_001);
+  expect((await child.ask(order, DuihuanAck))._coin).toBe(15_001);
   child.number = 'b';
-  expect((await order())._coin).toBe(10_001);
+  expect((await child.ask(order, DuihuanAck))._coin).toBe(10_001);
 });
 
 test('while slow work goes on its repetition waits, and takes over when it fails', async () => {
   const works: ((isDone: boolean) => void)[] = [];
-  open.school.api('user/unbind', { once: true }, async ({ uid }) => {
+  open.school.api('user/unbind', { once: 'lasting' }, async ({ uid }) => {
     if (!(await new Promise((resolve) => works.push(resolve)))) throw refused('太忙');
     return () => ({ errcode: 0, coin: open.accounts.pay(uid, 1) });
   });
@@ -91,7 +180,7 @@ test('while slow work goes on its repetition waits, and takes over when it fails
 });
 
 test('nobody fills the disk with answers', async () => {
-  coinCall(true);
+  coinCall('lasting');
   const child = await open.deviceOf();
   for (let number = 0; number < 60; number++) await ask(child, `${number}`);
   expect(await ask(child, 'x'.repeat(101))).toBeUndefined();

@@ -1,5 +1,6 @@
 import { DataObject, decodePacket } from '@/protocol';
 import { startOfDay } from '@/school';
+import { Listeners } from './listeners';
 import { misfit, Refusal } from './refusal';
 import type { School } from './school';
 import { bytesOf } from './session';
@@ -19,16 +20,29 @@ const TABLE = `
   CREATE INDEX answers_time ON answers (time);
 `;
 
+const KINDS = "ALTER TABLE answers ADD kind TEXT NOT NULL DEFAULT ''";
+
+const MINUTE = 60;
 const DAY = 86_400;
 /** of each account, so that nobody fills the disk with them */
 const MOST_KEPT = 50;
 const LONGEST_NUMBER = 100;
 
 /**
- * A call that changes something, and comes again because its answer was lost, gets that answer: for 24 hours, or for the
- * same day where each day brings it anew, or only when it would be refused, where somebody may have undone it since.
+ * What a call does. When it comes again because its answer was lost, it gets that answer for as long as it is the same wish,
+ * which depends on its kind.
  */
-export type Once = true | 'today' | 'refused';
+export type Once =
+  /** Makes something new, and may soon be meant anew: for a minute after the last try, until its sender removes anything. */
+  | 'making'
+  /** Takes something away, or out of a class: for a day, but only where it would be refused. */
+  | 'removing'
+  /** Brings about what others may undo: as long, until its sender removes anything. */
+  | 'settling'
+  /** Takes what each day brings anew: on the same day. */
+  | 'daily'
+  /** Is about one thing for good, such as a game or a result: for a day. */
+  | 'lasting';
 
 interface Wish {
   uid: number;
@@ -39,42 +53,47 @@ interface Wish {
   once?: Once;
 }
 
-/** Does something and answers. Slow work may end in a function: the step that changes the data. */
-export type Act<Answer> = () => Answer | Promise<Answer | (() => Answer)>;
-
 /** Nothing is done twice because an answer was lost. */
 export class Wishes {
+  /** A packet is about to be given again: who has put totals into it renews them. */
+  readonly repetitions = new Listeners<[uid: number, packet: DataObject]>();
   private readonly underWay = new Map<string, Promise<unknown>>();
 
   constructor(private readonly school: School) {}
 
   migrate() {
-    this.school.migrate('answers', [TABLE]);
+    this.school.migrate('answers', [TABLE, KINDS]);
   }
 
-  /** Runs inside a step. While slow work goes on, its repetition waits. */
-  fulfil<Answer>(wish: Wish, act: Act<Answer>): Answer | Promise<Answer> {
-    const { uid, call, number, once } = wish;
-    if (number.length > LONGEST_NUMBER) throw misfit();
-    const key = once && number ? `${uid} ${call} ${number}` : '';
+  /** Runs inside a step, and slow work's last function in one of its own. While that goes on, its repetition waits. */
+  fulfil<Answer>(wish: Wish, act: () => Answer | Promise<Answer | (() => Answer)>): Answer | Promise<Answer> {
+    const key = wish.once && wish.number ? `${wish.uid} ${wish.call} ${wish.number}` : '';
     const first = this.underWay.get(key);
     if (first) return first.then(() => this.school.atOnce(() => this.fulfil(wish, act)));
 
-    const grant = <T>(deed: () => T) => (key ? this.grant(wish, deed) : deed());
-    const answer = grant(act);
+    const answer = this.grant(wish, act);
     if (!(answer instanceof Promise)) return answer;
-    const end = answer.then((last) => (last instanceof Function ? this.school.atOnce(() => grant(last)) : last));
+    const end = answer.then((last) =>
+      last instanceof Function ? this.school.atOnce(() => this.grant(wish, last)) : last,
+    );
     const forget = () => this.underWay.delete(key);
     if (key) this.underWay.set(key, end.then(forget, forget));
     return end;
   }
 
-  private grant<T>(wish: Wish, act: () => T): T {
-    const known = this.find(wish) as T | undefined;
-    if (known && wish.once !== 'refused') return known;
+  /** The same for what is never slow. */
+  grant<Answer>(wish: Wish, act: () => Answer): Answer {
+    const { uid, number, once } = wish;
+    if (number.length > LONGEST_NUMBER) throw misfit();
+    if (!once) return act();
+    const known = this.find(wish) as Answer | undefined;
+    if (known && once !== 'removing' && once !== 'settling') return known;
     try {
       const answer = this.school.atOnce(act);
-      if (!(answer instanceof Promise)) this.keep(wish, answer);
+      // Slow work has done nothing yet.
+      if (answer instanceof Promise) return answer;
+      if (once === 'removing') this.forgetMade(uid);
+      if (number) this.keep(wish, answer);
       return answer;
     } catch (error) {
       if (known && error instanceof Refusal) return known;
@@ -82,35 +101,39 @@ export class Wishes {
     }
   }
 
+  /** An account is gone, also from what others were told of it. */
+  forgetPerson(uid: number) {
+    this.school.db.prepare("DELETE FROM answers WHERE answer GLOB '*[^0-9]' || ? || '[^0-9]*'").run(String(uid));
+  }
+
+  /** Who has removed something may want it once more. */
+  private forgetMade(uid: number) {
+    this.school.db.prepare("DELETE FROM answers WHERE uid = ? AND kind IN ('making', 'settling')").run(uid);
+  }
+
   private find({ uid, call, number, once }: Wish): unknown {
     const { db, clock } = this.school;
     const now = clock.seconds();
     db.prepare('DELETE FROM answers WHERE time <= ?').run(now - DAY);
-    const answer = db
-      .prepare('SELECT answer FROM answers WHERE uid = ? AND call = ? AND number = ? AND time >= ?')
-      .pluck()
-      .get(uid, call, number, once === 'today' ? startOfDay(now) : 0) as Buffer | string | undefined;
-    return Buffer.isBuffer(answer) ? this.withBalances(uid, answer) : answer && JSON.parse(answer);
-  }
+    const kept = db
+      .prepare('SELECT id, answer, time FROM answers WHERE uid = ? AND call = ? AND number = ?')
+      .get(uid, call, number) as { id: number; answer: Buffer | string; time: number } | undefined;
+    // The clock may have been set back since.
+    if (!kept || (once === 'making' && Math.abs(now - kept.time) > MINUTE)) return undefined;
+    if (once === 'daily' && kept.time < startOfDay(now)) return undefined;
 
-  /** Whatever else has been earned and spent since, a packet's totals are those of now. */
-  private withBalances(uid: number, answer: Buffer): DataObject {
-    const { packet } = decodePacket(answer)!;
-    const totals = this.school.db.prepare('SELECT coin _coin, exp _exp, score _score FROM accounts WHERE uid = ?');
-    for (const [name, total] of Object.entries(totals.get(uid)!))
-      if (name in packet) Object.assign(packet, { [name]: total });
+    db.prepare('UPDATE answers SET time = ? WHERE id = ?').run(now, kept.id);
+    if (!Buffer.isBuffer(kept.answer)) return JSON.parse(kept.answer);
+    const { packet } = decodePacket(kept.answer)!;
+    this.repetitions.tell(uid, packet);
     return packet;
   }
 
-  private keep({ uid, call, number }: Wish, answer: unknown) {
+  private keep({ uid, call, number, once }: Wish, answer: unknown) {
     const { db, clock } = this.school;
-    db.prepare('REPLACE INTO answers (uid, call, number, answer, time) VALUES (?, ?, ?, ?, ?)').run(
-      uid,
-      call,
-      number,
-      answer instanceof DataObject ? bytesOf(answer) : JSON.stringify(answer),
-      clock.seconds(),
-    );
+    const content = answer instanceof DataObject ? bytesOf(answer) : JSON.stringify(answer);
+    const write = db.prepare('REPLACE INTO answers (uid, call, number, answer, time, kind) VALUES (?, ?, ?, ?, ?, ?)');
+    write.run(uid, call, number, content, clock.seconds(), once);
     db.prepare(
       'DELETE FROM answers WHERE id IN (SELECT id FROM answers WHERE uid = ? ORDER BY id DESC LIMIT -1 OFFSET ?)',
     ).run(uid, MOST_KEPT);

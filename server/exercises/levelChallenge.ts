@@ -75,8 +75,8 @@ export function challengeResults(school: School, accounts: Accounts, learners: L
 
   school.on(CommitExerciseResultReq, ({ data }, { uid }) => {
     const result = readResult(school, data);
-    const wish = { uid, call: CommitExerciseResultReq.name, number: result.reqkey, once: true } as const;
-    return school.wishes.fulfil(wish, () => record(uid, result));
+    const wish = { uid, call: CommitExerciseResultReq.name, number: result.reqkey, once: 'lasting' } as const;
+    return school.wishes.grant(wish, () => record(uid, result));
   });
 
   function record(uid: number, { subject_id, question_id, cursor }: Result): CommitExerciseResultAck {

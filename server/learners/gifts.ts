@@ -29,7 +29,7 @@ export function giveGift(learners: Learners, uid: number, count: number): { _gif
 
 export function gifts(school: School, learners: Learners) {
   school.on(StudyInfoGiftReq, ({ _type }, { uid }) => (_type === DAILY_PRACTICE ? forDailyPractice(uid) : timed(uid)), {
-    once: 'today',
+    once: 'daily',
   });
 
   function timed(uid: number): StudyInfoGiftAck {

@@ -22,7 +22,7 @@ export function invitations(school: School, accounts: Accounts, learners: Learne
   const { db } = school;
   school.migrate('invitations', [TABLE]);
 
-  school.api('user/setinvite', { body: z.object({ code: text(20) }), once: 'refused' }, ({ uid, body }) => {
+  school.api('user/setinvite', { body: z.object({ code: text(20) }), once: 'settling' }, ({ uid, body }) => {
     if (learners.get(uid).extra.invitorUid) throw new Refusal(1, '已经填写过邀请码了');
     const inviter = ownerOfCode(db, body.code);
     if (!inviter) throw new Refusal(1, '邀请码不存在');

@@ -22,7 +22,7 @@ const claim = z.object({ type: z.enum(['task', 'activity']), id: whole });
 
 /** Pays the coins of finished tasks and activities, by the server's own counts. */
 export function rewards(school: School, accounts: Accounts, learners: Learners) {
-  school.api('user/receive/reward', { body: claim, once: 'today' }, ({ uid, body: { type, id } }) => {
+  school.api('user/receive/reward', { body: claim, once: 'daily' }, ({ uid, body: { type, id } }) => {
     return { errcode: 0, data: type === 'task' ? claimTask(uid, id) : claimActivity(uid, id) };
   });
 

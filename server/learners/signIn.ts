@@ -21,6 +21,6 @@ export function signIn(school: School, accounts: Accounts, learners: Learners) {
       learners.countActivity(uid, activities.signIn);
       return new SignAck(0, { _coin: accounts.pay(uid, signInCoins(count)) });
     },
-    { once: 'today' },
+    { once: 'daily' },
   );
 }

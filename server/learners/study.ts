@@ -45,7 +45,7 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
       if (Array.isArray(saved.selectIds)) return dress(uid, saved.selectIds);
       return move(uid, checkPosition(saved, learners.rules));
     },
-    { once: true },
+    { once: 'lasting' },
   );
 
   /** Of the pet only the choice of what it wears is the learner's; the pieces are counted here. */

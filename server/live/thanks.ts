@@ -18,7 +18,7 @@ export function thanks({ school, accounts, lessons }: Live) {
 
   school.api(
     'addUserCoin',
-    { body: z.object({ uid: whole, idx: whole }), once: true },
+    { body: z.object({ uid: whole, idx: whole }), once: 'making' },
     ({ uid: teacher, body: { uid, idx } }) => {
       const lesson = lessons.attendedBy(uid);
       if (!lesson || !isCreator(lesson, teacher) || uid === teacher) throw refused('该学生不在你的课堂');

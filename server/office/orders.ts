@@ -63,7 +63,7 @@ export function orders(school: School, accounts: Accounts) {
       ringOffice(school, `Order ${lastInsertRowid}`);
       return new DuihuanAck(0, { _coin });
     },
-    { once: true },
+    { once: 'making' },
   );
 
   school.onQuery(DuihuanRecordReq, (_, { uid }) => {
@@ -96,12 +96,13 @@ export function openOrders(db: Database): OpenOrder[] {
   });
 }
 
-/** Deletes an order that still waits, and pays it back; false when there is none. */
+/** Deletes an order that still waits, and pays it back; false when there is none. Ordered anew it is another one. */
 export function cancelOrder(db: Database, id: number): boolean {
   const order = db
     .prepare('DELETE FROM orders WHERE id = ? AND status = ? RETURNING uid, idx')
     .get(id, duihuan_status.waiting) as { uid: number; idx: number } | undefined;
   if (!order) return false;
+  db.prepare('DELETE FROM answers WHERE uid = ? AND call = ?').run(order.uid, DuihuanReq.name);
   const { coin } = selectPrizeByIdx(order.idx)!;
   return db.prepare('UPDATE accounts SET coin = coin + ? WHERE uid = ?').run(coin, order.uid).changes > 0;
 }

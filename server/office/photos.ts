@@ -39,13 +39,13 @@ export function photos(school: School) {
   school.api('uploadPhoto', upload, async ({ uid, body }) => {
     const jpeg = await oneByOne(() => toAvatar(Buffer.from(body.imgBase, 'base64')));
     if (!jpeg) throw refused('只支持4MB以内的JPEG、PNG或WebP图片');
-    school.atOnce(() => {
+    return () => {
       db.prepare('DELETE FROM photos WHERE uid = ? AND path IS NULL').run(uid);
       const { lastInsertRowid } = db.prepare('INSERT INTO photos (uid, jpeg) VALUES (?, ?)').run(uid, jpeg);
       ringOffice(school, `Photo ${lastInsertRowid}`);
       watch();
-    });
-    return { errcode: 0 };
+      return { errcode: 0 };
+    };
   });
 
   school.page(FOLDER, {}, ({ path, request, response }) => {

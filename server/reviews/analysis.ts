@@ -16,7 +16,7 @@ const PATIENCE = 8000;
 /** The app knows too few coins by this code alone. */
 const TOO_POOR = 1;
 
-const shape = { body: z.object({ sgf: text(20_000) }), largest: 64 * 1024, once: true } as const;
+const shape = { body: z.object({ sgf: text(20_000) }), largest: 64 * 1024, once: 'lasting' } as const;
 
 /** Dr. Owl looks back at a game, for coins. */
 export function analysis(school: School, accounts: Accounts, engine: Engine, rules: RemoteConfig) {

@@ -30,7 +30,7 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
   });
 
   const order = z.object({ review_id, pay_idx: whole, desc: text(5000).default('') });
-  school.api('review/create', { body: order, once: 'refused' }, ({ uid, body }) => {
+  school.api('review/create', { body: order, once: 'settling' }, ({ uid, body }) => {
     const game = records.finished(body.review_id);
     const price = configured(rules, 'reviewCoin').find(({ pay_idx }) => pay_idx === body.pay_idx);
     if (!game?.players.includes(uid)) throw refused('只能复盘自己的对局!');
@@ -51,7 +51,7 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
 
   school.api(
     'review/delete',
-    { body: z.object({ review_id, creator_id: whole }), once: 'refused' },
+    { body: z.object({ review_id, creator_id: whole }), once: 'removing' },
     ({ uid, body }) => {
       if (body.creator_id !== uid && !accounts.isTeacher(uid)) throw new Refusal(ErrorCode.error_no_right, '没有权限');
       const request = reviews.get(body);

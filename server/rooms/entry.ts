@@ -16,12 +16,16 @@ export function roomEntry(school: School, rooms: Rooms) {
 
   school.on(TalkReq, (request, { uid }) => roomOf(uid).talk(uid, request), { cost: 'chatLine' });
 
-  school.on(DissolveReq, (_, { uid }) => {
-    const room = roomOf(uid);
-    if (!room.dissolve) throw new Refusal(ErrorCode.error_no_right, '没有权限');
-    room.dissolve(uid);
-    return succeeded();
-  });
+  school.on(
+    DissolveReq,
+    (_, { uid }) => {
+      const room = roomOf(uid);
+      if (!room.dissolve) throw new Refusal(ErrorCode.error_no_right, '没有权限');
+      room.dissolve(uid);
+      return succeeded();
+    },
+    { once: 'removing' },
+  );
 
   school.api('user/serverid', { query: z.object({ id: whole }), reads: true }, ({ query }) => {
     return { errcode: 0, serverid: school.seats.get(query.id) ?? '' };

@@ -36,7 +36,7 @@ export function teenPasswords(school: School, teenTime: TeenTime) {
   school.migrate('teenPasswords', [TABLE]);
   const body = z.object({ pwd: text(100) });
 
-  school.api('teenager/mode/open', { body, once: 'refused' }, async ({ uid, body: { pwd } }) => {
+  school.api('teenager/mode/open', { body, once: 'settling' }, async ({ uid, body: { pwd } }) => {
     if (pwd.length !== TEEN_PASSWORD_LENGTH) throw refused(`密码必须是${TEEN_PASSWORD_LENGTH}位`);
     const salt = randomBytes(16);
     const hash = await hashOf(pwd, salt);
@@ -53,11 +53,11 @@ export function teenPasswords(school: School, teenTime: TeenTime) {
     if (!teenTime.isOn(uid)) return { errcode: 0 };
     const { salt, hash } = takeTry(uid);
     if (!timingSafeEqual(await hashOf(pwd, salt), hash)) throw refused('密码错误');
-    school.atOnce(() => {
+    return () => {
       endTeenMode(db, uid);
       teenTime.turn(uid, false);
-    });
-    return { errcode: 0 };
+      return { errcode: 0 };
+    };
   });
 
   /** A try counts before it is judged, or many at once would all be let through. */

@@ -1,6 +1,6 @@
 /**
- * A call whose answer was lost keeps its number: made again, it is the same wish, and the server does it only once. Two that
- * are under way at once are two wishes.
+ * A call whose answer was lost keeps its number. Made again with it, it is done only once for as long as the server takes it
+ * for the same wish. Two that are under way at once are two wishes.
  */
 import { ownUser } from './session';
 
