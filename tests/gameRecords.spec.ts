@@ -54,6 +54,15 @@ test('the list pages on, tries again after a failure, and opens a replay that ca
   await friend.reload();
   await friend.waitForURL(ROOM);
   await expectSameBoards(page, friend);
+
+  // A phone's slider is taken by the half of its knob that lies beyond the track, 900 units long.
+  const { x, y, width, height } = (await page.getByRole('slider', { name: '手数进度' }).boundingBox())!;
+  const [column, middle, unit] = [x + width / 2, y + height / 2, 720 / 1600];
+  await page.mouse.move(column, middle - 480 * unit);
+  await page.mouse.down();
+  await page.mouse.move(column, middle + 480 * unit, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(() => stonesOf(page)).toEqual([]);
 });
 
 test('the review by 鸮博士 follows the board, recommends a move and costs its coins', async ({ school }) => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { battleinfo, type BreakThrough, markerPlaces } from '../src/school';
 import { hurrySounds, problemSet, solve } from './board';
-import { button } from './page';
+import { button, open, text } from './page';
 import { expect, test, type Visitors } from './school';
 
 /** The map, as a new child finds it that has come so far. */
@@ -52,6 +52,26 @@ test('fifteen problems pass a level, with coins on the way, and open the next', 
   await expect(button(page, '2 未通关')).toBeVisible();
   expect(school.levelChallenge.placeOf(uid)).toEqual({ pointOut: 1, pointInner: 2, pointTm: 0 });
   expect(school.accounts.get(uid)!.coin).toBe(coin + 5);
+});
+
+test('the coins of a problem that could not be saved come with the next result', async ({ school }) => {
+  const { page, uid } = await openMap(school, { pointOut: 1, pointInner: 1, pointTm: 4 });
+  school.accounts.pay(uid, 7000);
+  await button(page, '第1关初出茅庐').click();
+  await button(page, '1 未通关').click();
+  const { problems } = problemSet(battleinfo[0].item[0].xtj_id)!;
+  await expect(text(page, '5/15')).toBeVisible();
+  school.school.faults.plan('CommitExerciseResultReq', { code: 15, text: '服务器忙' });
+  await solve(page, problems[4]);
+  await button(page, '继续答题').click();
+  await expect(text(page, '6/15')).toBeVisible();
+  await solve(page, problems[5]);
+  await expect(text(page, '7/15')).toBeVisible();
+  await button(page, '返回').click();
+  await button(page, '确定').click();
+  await expect(button(page, '1 未通关')).toBeVisible();
+  await open(page, '/pages/home/home');
+  await expect(text(page, '7001')).toBeVisible();
 });
 
 /** Solves the last problem of an outer level. */

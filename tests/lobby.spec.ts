@@ -3,7 +3,7 @@ import { ChallengeAgreeNotify, ChallengeReq, CommonAck } from '../src/protocol';
 import { aiUid } from '../src/school';
 import { TestDevice } from '../server/testing';
 import { resign, ROOM, status } from './game';
-import { button, text } from './page';
+import { button, goHome, text } from './page';
 import { expect, test, type Visitors } from './school';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
@@ -126,6 +126,29 @@ test('a friend is found and challenged, offers other settings, and a third child
   await expect(game).toContainText('13 路 吃子');
   await game.tap();
   await expect(third).toHaveURL(ROOM);
+});
+
+test('the first sound is heard, however long after a tap it comes', async ({ school }) => {
+  const { page, uid } = await school.atHome({ place: { index: 8 } });
+  // As in Safari: a player sounds within a tap, and whenever it likes once it has done so.
+  await page.addInitScript(() => {
+    const heard: string[] = [];
+    Object.assign(window, { heard });
+    const [allowed, { play }] = [new WeakSet(), HTMLMediaElement.prototype];
+    HTMLMediaElement.prototype.play = function () {
+      if (window.event?.type === 'click') allowed.add(this);
+      if (!allowed.has(this)) return Promise.reject(new DOMException('no tap', 'NotAllowedError'));
+      heard.push(this.src);
+      return play.call(this);
+    };
+  });
+  await page.reload();
+  await goHome(page);
+  await button(page, '我要下棋').tap({ force: true });
+  await expect(tab(page, '对弈大厅')).toBeVisible();
+  await (await challengerOf(school, uid)).challenge();
+  const last = () => page.evaluate(() => (window as never as { heard: string[] }).heard.at(-1));
+  await expect.poll(last).toContain('x_duiyi_yrxnfqtz');
 });
 
 test('every way of not wanting a challenge answers it', async ({ school }) => {

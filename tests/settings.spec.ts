@@ -1,8 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import sharp from 'sharp';
 import { button, text } from './page';
 import { choice, chooseTab, comeBack, inOffice, restart, sees, switchOf, tap } from './rewards';
-import { expect, test } from './school';
+import { expect, test, type Visitors } from './school';
 
 test.use({ apart: 'settings' });
 
@@ -115,14 +115,32 @@ test("a friend's code is entered, feedback reaches the office, and without its p
   await sees(page, '手机登录');
 });
 
-test('in the offline edition an account is deleted, and the app begins anew', async ({ school }) => {
+/** In the offline edition, which alone has a button for it. */
+async function deleteAccount(school: Visitors, answer: (route: Route) => Promise<void>) {
   school.school.settings.appcfg.is_offline_hd = 1;
   const { page, uid } = await school.atHome().finally(() => delete school.school.settings.appcfg.is_offline_hd);
+  await page.route('**/user/unreg', answer);
   await tap(page, '设置');
   await expect(button(page, '点击更换')).toBeHidden();
   await chooseTab(page, '账号设置');
   await tap(page, '注销用户');
   await tap(page, '仍要删除');
+  return { page, uid };
+}
+
+test('a deleted account leaves the screen, though the answer was lost', async ({ school }) => {
+  const { page, uid } = await deleteAccount(school, async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await sees(page, 'session过期');
+  expect(school.accounts.get(uid)).toBeUndefined();
+  await tap(page, '确定');
+  await sees(page, '手机登录');
+});
+
+test('in the offline edition an account is deleted, and the app begins anew', async ({ school }) => {
+  const { page, uid } = await deleteAccount(school, (route) => route.continue());
   await sees(page, '注销成功');
   expect(school.accounts.get(uid)).toBeUndefined();
   await tap(page, '确定');

@@ -1,7 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { getClsInfo } from '@/api/cls';
+import { awaitChange } from '@/modals/chesshouse/notices';
+import { subscribeHandlers } from '@/models/handlers';
 import { learner } from '@/models/learner.fixture';
 import { getState } from '@/models/state';
+import { PacketType, ServerNotify } from '@/protocol';
 import type { ClassDesk, ClassInfo } from '@/school';
 import eventBus from '@/utils/event';
 import type { ClassEvent, ClassNotice } from '@/wire';
@@ -43,6 +46,25 @@ test('what is heard during a load outlasts its reply, and an older reply is drop
     deskList: [desk],
     noticeMsg: '欢迎学员小红加入班级',
   });
+});
+
+test('an own change shows with its answer; one that comes after newer pushes brings nothing old back', async () => {
+  const { answer } = follow();
+  await answer(0, {});
+  onTestFinished(subscribeHandlers());
+  const change = (words: string) => JSON.stringify({ type: 'cls/modify', clsid: 3, jv: { notice: words } });
+  const push = (jv: string) => void eventBus.emit(PacketType.server_notify, new ServerNotify(false, { jv }));
+  const save = (words: string, until?: Promise<void>) =>
+    awaitChange(Promise.resolve(until).then(() => ({ errcode: 0, data: change(words) })));
+  await save('周五');
+  expect(getState().chessHouse.notice).toBe('周五');
+
+  let arrive = () => {};
+  const late = save('周六', new Promise((resolve) => (arrive = resolve)));
+  push(change('周六'));
+  push(change('周日'));
+  arrive();
+  expect([await late, getState().chessHouse.notice]).toEqual([true, '周日']);
 });
 
 test('the own game is entered once, though reply and push both name it, and nobody else’s', async () => {

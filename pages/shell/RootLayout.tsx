@@ -25,6 +25,7 @@ import { useLoginGate } from './useLoginGate';
 import '../exercises/board/foreground';
 import '@/component/overlay/hardwareBack';
 import '@/platform/play';
+import '@/platform/soundPlayer';
 import '@/platform/speech';
 
 // Before the router would hide it: the stored state comes first, and the first screen lets go of it.

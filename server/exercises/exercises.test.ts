@@ -175,16 +175,27 @@ test('only the current level counts, each problem once, and the place never goes
   ]) {
     expect((await device.refusal(await learner.result(outer, inner, 7))).text).toBe('这不是你正在闯的关卡');
   }
-  // One that could not be sent is missing from the count, not from the way.
+  // One that could not be sent is missing from the count, not from the way or the coins.
   await learner.solve(2, 3, 8);
   expect(await learner.place()).toEqual([2, 3, 8]);
+  expect([await learner.solve(2, 3, 9), await learner.solve(2, 3, 11)]).toEqual([0, 1]);
 
-  const [subject_id, question_id] = [battleinfo[1].item[2].xtj_id, 'f'.repeat(24)];
-  const forged = [{ reqkey: 'a', subject_id, question_id, cursor: 15 }, { subject_id }, 'text', null].map(
-    encodePayload,
-  );
-  for (const data of forged) {
-    expect((await device.refusal(new CommitExerciseResultReq(true, { data }))).text).toBe('闯关数据错误');
+  // The level was opened before one of its problems was withdrawn.
+  const [subject_id, other] = battleinfo[1].item.slice(2).map(({ xtj_id }) => xtj_id);
+  const question_id = (await setOf(device, other))._tm[0]._id;
+  const result = { reqkey: 'a', subject_id, question_id, cursor: 12 };
+  const send = (data: unknown) => new CommitExerciseResultReq(true, { data: encodePayload(data) });
+  await device.ask(send(result), CommitExerciseResultAck);
+  expect(await learner.place()).toEqual([2, 3, 12]);
+
+  const forged = [{ question_id: 'f'.repeat(24) }, { cursor: 0 }, { cursor: 16 }, { cursor: '13' }];
+  for (const data of [
+    ...forged.map((fields) => ({ ...result, reqkey: 'b', ...fields })),
+    { subject_id },
+    'text',
+    null,
+  ]) {
+    expect((await device.refusal(send(data))).text).toBe('闯关数据错误');
   }
 });
 

@@ -7,7 +7,7 @@ import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { bytesOf } from '../core/session';
 import type { Learners } from '../learners/learners';
-import { problemSet } from '../problems';
+import { findProblem, problemSet } from '../problems';
 
 const TABLES = `
   CREATE TABLE IF NOT EXISTS challengers (
@@ -85,13 +85,16 @@ export function challengeResults(school: School, accounts: Accounts, learners: L
     if (!level || innerLevelState(level.outer, level.inner, place) !== 'current') {
       throw refused('这不是你正在闯的关卡');
     }
-    const { problems } = problemSet(subject_id)!;
-    if (problems[cursor - 1]?._id !== question_id) throw unreadable();
+    const total = problemSet(subject_id)!.problems.length;
+    // It may have been withdrawn since the level was opened.
+    if (cursor < 1 || cursor > total || !findProblem(question_id)) throw unreadable();
 
-    // A problem that is solved once more brings nothing.
+    // A problem that is solved once more brings nothing; one whose result was never saved is paid with the next.
     if (cursor > place.pointTm) {
-      challenge.moveTo(uid, cursor === problems.length ? nextInnerLevel(place) : { ...place, pointTm: cursor });
-      accounts.pay(uid, challengeCoins(level.outer, level.inner, cursor, problems.length));
+      challenge.moveTo(uid, cursor === total ? nextInnerLevel(place) : { ...place, pointTm: cursor });
+      for (let solved = place.pointTm + 1; solved <= cursor; solved++) {
+        accounts.pay(uid, challengeCoins(level.outer, level.inner, solved, total));
+      }
       learners.countRightAnswers(uid, 1);
     }
     const { exp, score, coin } = accounts.get(uid)!;

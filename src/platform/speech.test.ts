@@ -22,11 +22,16 @@ async function browserWith(...voices: string[]) {
       constructor(readonly text: string) {}
     },
   );
-  vi.stubGlobal('speechSynthesis', {
+  const speechSynthesis = {
     getVoices: () => listed,
-    speak: (utterance: Utterance) => spoken.push(utterance),
-    cancel() {},
-  });
+    speaking: false,
+    speak(utterance: Utterance) {
+      spoken.push(utterance);
+      speechSynthesis.speaking = true;
+    },
+    cancel: () => void (speechSynthesis.speaking = false),
+  };
+  vi.stubGlobal('speechSynthesis', speechSynthesis);
   const { findSpeech } = await import('./speech');
   return { speak: await findSpeech(), spoken };
 }
@@ -49,21 +54,29 @@ test.each([
   expect(spoken.map(({ voice }) => voice?.lang)).toEqual(lang ? [lang] : []);
 });
 
-test('a voice that never says that it has ended is given up, and one that was stopped is not heard of again', async () => {
+test('a voice that never says that it has ended is soon waited for no longer, but never cut off', async () => {
   const { speak, spoken } = await browserWith('zh-CN');
   vi.useFakeTimers();
   const heard: [string, boolean][] = [];
-  const read = (name: string) => speak!('黑先', 1, (success) => heard.push([name, success]));
+  const text = '棋子下在交叉点上，一人一步。看一遍，再照样摆一遍。';
+  const read = (name: string) => speak!(text, 1, (success) => heard.push([name, success]));
   read('read');
   spoken[0].onend!();
   read('refused');
   spoken[1].onerror!();
   read('stopped')();
+  expect(speechSynthesis.speaking).toBe(false);
   read('silent');
-  vi.advanceTimersByTime(60_000);
-  expect(heard).toEqual([
-    ['read', true],
-    ['refused', false],
-    ['silent', false],
+  // Four characters a second is an ordinary pace.
+  vi.advanceTimersByTime((text.length / 4) * 1000);
+  expect(heard).toHaveLength(2);
+  vi.advanceTimersByTime(4000);
+  expect([heard, speechSynthesis.speaking]).toEqual([
+    [
+      ['read', true],
+      ['refused', false],
+      ['silent', false],
+    ],
+    true,
   ]);
 });

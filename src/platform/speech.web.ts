@@ -28,19 +28,22 @@ export async function findSpeech(): Promise<Speak | undefined> {
 
 function speak(voice: SpeechSynthesisVoice, ...[text, pitch, onEnd]: Parameters<Speak>) {
   const utterance = Object.assign(new SpeechSynthesisUtterance(text), { voice, lang: voice.lang, pitch });
-  const stop = () => {
+  const forget = () => {
     clearTimeout(patience);
     utterance.onend = utterance.onerror = null;
-    speechSynthesis.cancel();
   };
   const end = (success: boolean) => {
-    stop();
+    forget();
     onEnd(success);
   };
-  // Not every browser says that it has ended, or that it won't speak.
-  const patience = setTimeout(end, 3000 + 500 * text.length, false);
+  // Not every browser says that it has ended, or that it won't speak. A slow voice is no longer waited for, but may go on.
+  const patience = setTimeout(end, 2000 + 300 * text.length, false);
   utterance.onend = () => end(true);
   utterance.onerror = () => end(false);
+  if (speechSynthesis.speaking) speechSynthesis.cancel();
   speechSynthesis.speak(utterance);
-  return stop;
+  return () => {
+    forget();
+    speechSynthesis.cancel();
+  };
 }

@@ -139,6 +139,24 @@ test('the device also steps in for a school that is too busy', async () => {
   await expect.poll(() => playing.map(({ path }) => path)).toEqual(['黑先 at 1.1']);
 });
 
+test('a voice that is given up late has left the learner the time to read', async () => {
+  vi.useFakeTimers();
+  try {
+    setAppcfg({ has_voice: false });
+    deviceVoice();
+    const after = vi.fn();
+    newReader().playText('黑先，怎样吃白棋？？', after);
+    await vi.advanceTimersByTimeAsync(1500);
+    playing[0].end(false);
+    await vi.advanceTimersByTimeAsync(499);
+    expect(after).not.toHaveBeenCalled();
+    await vi.advanceTimersByTimeAsync(1);
+    expect(after).toHaveBeenCalledOnce();
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
 test.each([
   ['no voice at all', { has_voice: false }, true, true, 2000],
   ['a text that was read before', { has_voice: false }, true, false, 0],

@@ -22,7 +22,8 @@ export interface Reader {
 interface Reading {
   text: string;
   after(): void;
-  pauses: boolean;
+  /** when a silent reader has had the time for it, in ms */
+  isReadAt: number;
   cancelled: boolean;
   stop?: () => void;
 }
@@ -30,8 +31,8 @@ interface Reading {
 /** Starts a voice. `onEnd` gets false when it wasn't heard. */
 type Start = (onEnd: (success?: boolean) => void) => (() => void) | undefined;
 
-/** Seconds that a character takes a silent reader. */
-const READING_PAUSE = 0.2;
+/** What a character takes a silent reader, in ms. */
+const READING_PAUSE = 200;
 
 const hasSchoolVoice = () => configured(Appcfg, 'has_voice');
 
@@ -68,8 +69,9 @@ export function newReader(): Reader {
     else beSilent(reading);
   }
 
+  /** While a voice was waited for, the learner has been reading. */
   function beSilent(reading: Reading) {
-    const timer = startTimer(reading.pauses ? reading.text.length * READING_PAUSE : 0, () => end(reading));
+    const timer = startTimer((reading.isReadAt - performance.now()) / 1000, () => end(reading));
     reading.stop = () => stopTimer(timer);
   }
 
@@ -85,7 +87,8 @@ export function newReader(): Reader {
 
   function playText(text: string, after: () => void, pauses = true) {
     cancelPlayText(false);
-    current = { text, after, pauses, cancelled: false };
+    const isReadAt = performance.now() + (pauses ? text.length * READING_PAUSE : 0);
+    current = { text, after, isReadAt, cancelled: false };
     if (isSoundOn()) readBySchool(current);
     else beSilent(current);
   }

@@ -30,9 +30,10 @@ export async function recordChuangGuan(course: Course, next: () => void) {
 
   const store = getStore();
   store.dispatch(updateBreakThrough({ ...selectBreakThrough(store.getState()), pointTm: cursor }));
+  // It also pays for the problems before that couldn't be saved.
+  setCoin(ack._coin);
   if (coins < 1) return next();
 
-  setCoin(ack._coin);
   const goOn = (entersNextLevel = false) => {
     if (!isLast) return next();
     void eventBus.emit(EVENT_NEXT_DICTIONARY, entersNextLevel);

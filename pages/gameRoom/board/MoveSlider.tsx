@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
   },
   white: { backgroundColor: 'rgba(255, 255, 255, 0.9)' },
   count: { fontSize: 38, lineHeight: 54, fontWeight: 'bold', color: '#9b4d0b', textAlign: 'center' },
-  reach: { width: SLIDER_COLUMN, height: 130, alignItems: 'center' },
+  reach: { width: SLIDER_COLUMN, height: 110, alignItems: 'center' },
   step: { width: 85.5, height: 63 },
 });

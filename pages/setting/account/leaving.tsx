@@ -1,6 +1,7 @@
 /** What may cost a learner the account: each of these asks first. */
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
+import { conn } from '@/api/conn';
 import { deleteAccount, unbindOutsideAccount, unbindPhoneNumber } from '@/api/users';
 import { hasAnonymousLogin, showLogin } from '@/modals/showLogin';
 import { isAnonymous, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
@@ -43,7 +44,8 @@ export const unBindPhone = () => unbind('手机', unbindPhoneNumber, noteUnbound
 export function handleUnregister() {
   warn(<>注销帐号会{inRed('清除与它有关的全部个人信息，且无法恢复')}，确定要注销吗？</>, '仍要删除', async () => {
     const reply = await coverChange(deleteAccount(), () => void setSid(''));
-    if (!reply) return;
+    // Perhaps only the answer was lost: the next login shows whether the account is still there.
+    if (!reply) return conn.restart();
     if (reply.errcode !== 0) return showErrorToast(reply);
     showMsgBoxTs({ content: '注销成功', callback: quit, onDismiss: quit });
   });

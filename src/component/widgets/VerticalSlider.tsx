@@ -36,6 +36,7 @@ interface VerticalSliderProps {
   accessibilityLabel?: string;
 }
 
+const KNOB = 80;
 const ignore = () => {};
 const SPRING = { ...Reanimated3DefaultSpringConfig, damping: 13 };
 const FOLLOW_MS = 50;
@@ -61,10 +62,12 @@ export function VerticalSlider({
   });
   useEffect(() => follow(), [value]);
 
+  // A finger doesn't have to hit the track itself, and at its ends half of the knob lies beyond it.
+  const [besides, beyond] = [Math.max(0, FINGER - width) / 2, showIndicator ? KNOB / 2 : 0];
   const touch = useDesignTouch();
   const valueAt = (event: { x: number; y: number }) => {
     'worklet';
-    return calculateValue(touch.point(event).y, { min, max, step, height });
+    return calculateValue(touch.point(event).y - beyond, { min, max, step, height });
   };
   const pan = Gesture.Pan()
     .enabled(!disabled)
@@ -84,8 +87,6 @@ export function VerticalSlider({
   const knob = useAnimatedStyle(() => ({
     bottom: showIndicator ? filledShare(position.get(), max) * height : 0,
   }));
-  // A finger doesn't have to hit the track itself.
-  const reach = Math.max(0, FINGER - width) / 2;
   return (
     <GestureView
       gesture={pan}
@@ -94,7 +95,7 @@ export function VerticalSlider({
       aria-valuemin={min}
       aria-valuemax={max}
       aria-valuenow={value}
-      style={{ paddingHorizontal: reach, marginHorizontal: -reach }}
+      style={{ paddingVertical: beyond, paddingHorizontal: besides, marginHorizontal: -besides }}
     >
       <View
         style={[
@@ -121,8 +122,6 @@ export function VerticalSlider({
     </GestureView>
   );
 }
-
-const KNOB = 80;
 
 const styles = StyleSheet.create({
   fill: { position: 'absolute', bottom: 0, width: '100%' },

@@ -1,5 +1,6 @@
 /** How the changes of a class reach the screen: the own ones by their replies, all of them by the server's pushes. */
 import type { ClassChange } from '@/api/cls';
+import { PacketType } from '@/protocol';
 import { parseJson } from '@/utils/data';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
@@ -12,15 +13,21 @@ interface Failures {
   onLost?: () => void;
 }
 
-/** Shows the error of a change, or emits its notice as if it had been pushed. True when it was made. */
+/**
+ * Shows the error of a change, or emits its notice as if it had been pushed. One that was pushed meanwhile isn't told again:
+ * it may be older than what has been heard since. True when the change was made.
+ */
 export async function awaitChange(request: Promise<ClassChange>, failures: Failures = {}): Promise<boolean> {
   const { onRefused = showErrorToast, onLost } = failures;
+  const pushed: string[] = [];
+  const stopListening = eventBus.on(PacketType.server_notify, ({ jv }) => pushed.push(jv));
   const reply = await request.catch(() => 'lost' as const);
+  stopListening();
   if (reply === 'lost') onLost?.();
   else if (reply?.errcode !== 0) onRefused(reply);
   else {
     const notice = parseJson<ClassNotice>(reply.data);
-    void eventBus.emit(notice.type, notice);
+    if (!pushed.includes(reply.data)) void eventBus.emit(notice.type, notice);
     return true;
   }
   return false;

@@ -14,7 +14,7 @@ import { getRouter } from '@/store';
 import { showAskBoxTs, showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { commonFiles } from '@/utils/image/commonFiles';
-import { awaitChange } from '../notices';
+import { awaitChange, onNotices } from '../notices';
 import { look } from '../parts/look';
 import { ClassButton, SideTabs } from '../parts/pieces';
 import { CardHeader } from './CardHeader';
@@ -41,18 +41,28 @@ function useUserRecord(userId: number): UserRecord | undefined {
   return user;
 }
 
+function useClassNickname(classId: number, { id, cnick }: ClassMember): string {
+  const [current, setCurrent] = useState(cnick);
+  useEffect(() => {
+    return onNotices(['cls/modify/nick'], ({ clsid, jv }) => {
+      if (clsid === classId && jv.uid === id) setCurrent(jv.nick);
+    });
+  }, [classId, id]);
+  return current;
+}
+
 /** A member's card, and what the viewer may do with that member. */
 function ChesshouseUserInfo({ classId, userInfo: member, myRole, itemRole }: MemberCardProps) {
   const close = useCloseOverlay();
   const [tab, setTab] = useState(0);
-  const [cnick, setCnick] = useState(member.cnick);
+  const cnick = useClassNickname(classId, member);
   const user = useUserRecord(member.id);
   const isFriend = useAppSelector(selectIsFriend(member.id));
 
-  const rename = async (newNickName: string) => {
+  const rename = (newNickName: string) => {
     if (!newNickName || newNickName === cnick) return;
     if (newNickName.length > limitClassNickName) return showToast(`昵称过长\n(长度限制在${limitClassNickName})内!`);
-    if (await awaitChange(modifyUserClassName({ newNickName, classId, classUserId: member.id }))) setCnick(newNickName);
+    void awaitChange(modifyUserClassName({ newNickName, classId, classUserId: member.id }));
   };
   const handleEditClick = () => {
     if (mayInClass(myRole, 'rename'))
