@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Point, Problem } from '../src/go';
 import { battleinfo, courseOf } from '../src/school';
 import { freePoints, hurrySounds, problemSet, solve, tapPoint, wrongPoint } from './board';
-import { button, open, text } from './page';
+import { breathingButtons, button, open, text } from './page';
 import { expect, test, type Visitors } from './school';
 
 async function answerWrong(page: Page, problem: Problem) {
@@ -63,8 +63,10 @@ test('a practice from its first problem to the result, and once more', async ({ 
 
   await test.step('after three wrong answers the right one may be seen', async () => {
     for (const _ of [1, 2, 3]) await answerWrong(page, problems[0]);
+    await expect.poll(() => breathingButtons(page)).toEqual(['答案']);
     await button(page, '答案').click();
     await expect(text(page, '开始答题')).toBeVisible();
+    expect(await breathingButtons(page)).toEqual([]);
     await solve(page, problems[0]);
     await expect(text(page, '2/5')).toBeVisible();
   });
@@ -91,6 +93,7 @@ test('a practice from its first problem to the result, and once more', async ({ 
   await expect(text(page, '90%')).toBeVisible();
   await expect.poll(() => school.learners.get(uid)).toMatchObject({ index: lesson, progress: 10000 });
 
+  expect(await breathingButtons(page)).toEqual(['下一关']);
   await button(page, '重新做题').click();
   await expect(text(page, '1/5')).toBeVisible();
   await expect(button(page, '错题本')).toHaveText('');

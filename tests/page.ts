@@ -8,6 +8,16 @@ export const button = (page: Page, name: string | RegExp) =>
 export const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).locator('visible=true');
 
+/** The buttons that move by themselves, so that a child who can't read finds the way on. */
+export const breathingButtons = (page: Page) =>
+  page.evaluate(() =>
+    document.getAnimations().flatMap(({ effect }) => {
+      const { target } = effect as KeyframeEffect;
+      const button = effect!.getTiming().iterations === Infinity && target!.querySelector('[role="button"]');
+      return button && button.checkVisibility() ? button.getAttribute('aria-label') : [];
+    }),
+  );
+
 /** Touches as wide as a finger: a browser may give that to something else nearby. */
 export async function press(page: Page, x: number, y: number) {
   const screen = await page.context().newCDPSession(page);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { courseOf } from '../src/school';
-import { button, open } from './page';
+import { breathingButtons, button, open } from './page';
 import { expect, test } from './school';
 
 const film = (page: Page) => page.locator('video').last();
@@ -28,7 +28,7 @@ test("a lesson's film watched to its end opens the practice and brings the learn
   await bar.click({ position: { x: width * 0.95, y: height / 2 } });
   await expect(button(page, '课后练习')).toBeVisible();
   await expect(page.getByText(`${courseOf(index).name}(已看)`)).toBeVisible();
-  expect(await isPaused(page)).toBe(true);
+  expect([await isPaused(page), await breathingButtons(page)]).toEqual([true, ['课后练习']]);
   await expect.poll(() => school.learners.get(uid)).toMatchObject({ index, subIdx: 1, progress: 0 });
 
   const told = school.school.received.filter(({ kind }) => kind === 'log').map(({ content }) => content);
