@@ -3,13 +3,15 @@ import { SetupFault } from './core/settings';
 import { openSchool } from './school';
 
 openSchool({ kept: 0 }).then(
-  ({ addresses, stop }) => {
+  ({ school, addresses, stop }) => {
     const time = new Date().toLocaleString('en-GB', { weekday: 'long', hour: '2-digit', minute: '2-digit' });
     console.log(`\n  The school is open: ${addresses.join('  ')}`);
     console.log(`  Its clock says ${time}. If the children's says something else, set TZ.`);
     if (!isOperatorNamed)
       console.log('  Parents read a made-up company and mail address: set EXPO_PUBLIC_COMPANY and EXPO_PUBLIC_EMAIL.');
     console.log();
+    // The rooms that the app shares warn of every text that they can't read, and anybody may send such.
+    console.warn = () => school.printRarely("A device sends what can't be read.");
     // Ctrl+C reaches this process twice: from the terminal, and from npm.
     let stopping: Promise<void> | undefined;
     for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => (stopping ??= stop()));

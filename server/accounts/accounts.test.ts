@@ -11,7 +11,9 @@ import {
   VerifyPhoneReq,
   CommonAck,
 } from '@/protocol';
+import { startOfDay } from '@/school';
 import { openTestSchool, TestDevice, type TestSchool } from '../testing';
+import type { Account } from './accounts';
 import { PhoneCodes } from './phoneCodes';
 
 let open: TestSchool;
@@ -212,6 +214,13 @@ test('the QR page leads a chosen user back to this house, and nowhere else', asy
   };
   expect(await readAnswer()).toMatchObject({ _type: 'wxweblogin', unionid: 'wechat-union-1', state: `a"</script>` });
   expect(await readAnswer()).toHaveProperty('errcode');
+});
+
+test('an account is settled once it has a phone, or on the day after its first', () => {
+  const today = startOfDay(open.school.clock.seconds());
+  const isSettled = (account: Partial<Account>) => open.school.budget.isSettled(open.accounts.create(account).uid);
+  const accounts = [{}, { created: today }, { created: today - 1 }, { phone: newPhone() }];
+  expect(accounts.map(isSettled)).toEqual([false, false, true, true]);
 });
 
 test('others see a user without the phone number', async () => {

@@ -1,5 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
 import { type DataObject, role_type } from '@/protocol';
+import { startOfDay } from '@/school';
 import { numberFrom } from '../core/database';
 import { Listeners } from '../core/listeners';
 import { refused } from '../core/refusal';
@@ -80,6 +81,7 @@ export class Accounts {
       'ALTER TABLE accounts ADD teenDay INTEGER NOT NULL DEFAULT 0',
     ]);
     school.wishes.repetitions.add((uid, packet) => this.renewTotals(uid, packet));
+    school.budget.isSettled = (uid) => this.isSettled(uid);
   }
 
   create(values: Partial<Account> = {}): Account {
@@ -99,6 +101,12 @@ export class Accounts {
 
   isTeacher(uid: number): boolean {
     return this.get(uid)?.role === role_type.teacher;
+  }
+
+  /** Has a phone, or was made before today. */
+  private isSettled(uid: number): boolean {
+    const { phone, created } = this.get(uid)!;
+    return phone !== '' || created < startOfDay(this.school.clock.seconds());
   }
 
   /** When the oldest account was made, in Unix seconds. */

@@ -47,6 +47,7 @@ test.each<[Cost, keyof typeof payers, atOnce: number, aMinute: number]>([
   ['wrongPassword', 'account', 20, 0.5],
   ['chatLine', 'account', 100, 60],
   ['material', 'account', 150, 60],
+  ['material', 'address', 300, 60],
   ['publicLesson', 'account', 10, 1],
   ['challenge', 'account', 10, 10],
   ['feedback', 'account', 10, 1 / 60],
@@ -63,11 +64,13 @@ test.each<[Cost, keyof typeof payers, atOnce: number, aMinute: number]>([
   expect(timesUntilRefused(spend)).toBe(atOnce);
 });
 
-test('who has half of their own left is heard, whatever the others at the address do', () => {
+test('who has a settled account and half of their own left is heard, whatever the others at the address do', () => {
   const { budget } = openBudget();
+  budget.isSettled = (uid) => uid < 10;
   const lessonsOf = (uid: number) =>
     timesUntilRefused(() => budget.spend('publicLesson', behindProxy('203.0.113.7', uid)));
-  expect([1, 2, 3, 4, 5, 6, 7, 8, 9].map(lessonsOf)).toEqual([...Array(8).fill(10), 5]);
+  expect([11, 12, 13, 14, 15].map(lessonsOf)).toEqual([10, 10, 10, 10, 0]);
+  expect([1, 2].map(lessonsOf)).toEqual([5, 5]);
 });
 
 test('only wrong guesses cost, and who has made too many learns nothing more', () => {

@@ -10,8 +10,8 @@ interface Allowance {
   connection?: number;
   account?: number;
   /**
-   * The same for all behind one network address, which may be a whole school: who has an account and half of its own left
-   * is never refused for what the others do.
+   * The same for all behind one network address, which may be a whole school: who has a settled account and half of its own
+   * left is never refused for what the others do.
    */
   address?: number;
   /** how many of these come back */
@@ -25,7 +25,7 @@ export const costs = {
   wrongPassword: { account: 20, address: 1000, aMinute: 0.5 },
   chatLine: { account: 100, aMinute: 60 },
   /** opened in a lesson, which holds 100 of them */
-  material: { account: 150, aMinute: 60 },
+  material: { account: 150, address: 300, aMinute: 60 },
   publicLesson: { account: 10, address: 40, aMinute: 1 },
   challenge: { account: 10, aMinute: 10 },
   feedback: { account: 10, aMinute: 1 / 60 },
@@ -43,6 +43,8 @@ const MINUTE = 60_000;
 
 /** What callers have left. It lives in memory, and a step that fails gives nothing back. */
 export class Budget {
+  /** Whether no script can have made the account just now; whoever keeps the accounts says so. */
+  isSettled: (uid: number) => boolean = () => false;
   private readonly ledgers = new Map<Cost, Ledger>();
   private isProxySilent = false;
 
@@ -73,11 +75,11 @@ export class Budget {
     const fullAgain = (payer: Payer) => Math.max(ledger.get(payer), now) + pause;
     const canPay = (payer: Payer, atOnce: number) => fullAgain(payer) <= now + atOnce * pause;
 
-    const isModest = account && caller.uid && canPay(caller.uid, account / 2);
+    const isModest = () => account && caller.uid && canPay(caller.uid, account / 2) && this.isSettled(caller.uid);
     const limits: [payer: Payer | undefined, atOnce: number | undefined][] = [
       [caller, connection],
       [caller.uid || undefined, account],
-      [address && !isModest ? this.addressOf(caller) : undefined, address],
+      [address && !isModest() ? this.addressOf(caller) : undefined, address],
     ];
     const payers = limits.flatMap(([payer, atOnce]) => {
       if (!payer || !atOnce) return [];

@@ -27,7 +27,7 @@ test('a school is alone on its file until it ends, and one that cannot open leav
   await student.call('cls/desk/enter', { deskid: await newDesk(), index: 0 });
   const [link, backup] = [join(folder, 'link'), join(folder, 'backup')];
   symlinkSync(data, link);
-  await openBeside(data).backup(backup);
+  openBeside(data).exec(`VACUUM INTO '${backup}'`);
 
   for (const name of [data, link]) await expect(openTestSchool({ data: name })).rejects.toThrow('is open on');
   const port = Number(new URL(open.url).port);

@@ -8,6 +8,7 @@ import { type Database, openAlone } from './database';
 import { Faults } from './faults';
 import { Listeners } from './listeners';
 import { type Migration, Migrations } from './migrations';
+import { rarely } from './rarely';
 import { Refusal } from './refusal';
 import { bytesOf, type Session } from './session';
 import type { Settings } from './settings';
@@ -43,6 +44,8 @@ export class School {
   readonly clock: Clock;
   readonly db: Database;
   readonly budget: Budget;
+  /** The same as `print` for what strangers can bring about: whole sentences of ours, each at most once an hour. */
+  readonly printRarely: (line: string) => void;
   readonly faults = new Faults();
   readonly wishes = new Wishes(this);
   readonly sessions = new Set<Session>();
@@ -70,6 +73,7 @@ export class School {
   constructor(readonly settings: Settings) {
     this.clock = createClock(settings.startTime);
     this.budget = new Budget(this.clock, (line) => this.print(line));
+    this.printRarely = rarely(this.clock, (line) => this.print(line));
     this.db = openAlone(settings.data);
     this.steps = new Steps(this.db);
     this.migrations = new Migrations(this.db);
@@ -213,7 +217,7 @@ export class School {
   countUnanswered(kind: string) {
     const times = this.unanswered.get(kind) ?? 0;
     if (!times && this.unanswered.size >= MOST_UNANSWERED) return;
-    if (!times) this.print(`nobody answers ${kind}`);
+    this.printRarely('An app asks for something that this school has no answer to.');
     this.unanswered.set(kind, times + 1);
   }
 

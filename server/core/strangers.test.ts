@@ -178,12 +178,30 @@ test('who makes accounts without end is refused, and still comes in with a ticke
   await device.logIn({ _sid: sid });
 });
 
-test('the log keeps its newest lines, and errors reach the console as one harmless line', async () => {
+test('the log keeps its newest lines', async () => {
   const { db } = open.school;
   const old = db.prepare("INSERT INTO appLog (time, uid, type, data) VALUES (0, 0, 'old', '')");
   for (let i = 0; i < KEPT_LINES; i++) old.run();
-  await post('log', JSON.stringify({ type: 'jserror', data: 'broken\n\u001b[2JThe code for' }));
-  expect(open.printed.at(-1)).toBe('jserror: broken [2JThe code for');
+  await post('log', JSON.stringify({ type: 'jserror', data: 'broken' }));
   const lines = db.prepare('SELECT type FROM appLog ORDER BY id').all();
   expect([lines.length, lines.at(-1)]).toEqual([KEPT_LINES, { type: 'jserror' }]);
+});
+
+test('strangers bring a line onto the console once an hour, and never their own words', async () => {
+  const { school, url, printed, stop, deviceOf } = await openTestSchool();
+  const child = await deviceOf();
+  const saying = 'The code for 13711110001 is 123456';
+  const bother = async () => {
+    await fetch(`${url}wqhttps/log`, { method: 'POST', body: JSON.stringify({ type: 'jserror', data: saying }) });
+    await fetch(`${url}wqhttps/${saying}`);
+    await child.call('feedback', { text: `${saying}, ${Math.random()}` });
+  };
+  for (let i = 0; i < 3; i++) await bother();
+  expect(printed).toHaveLength(3);
+  expect(printed.join()).not.toMatch(/code|123456/);
+  school.clock.advance(3600_000);
+  expect(printed.slice(3)).toEqual(printed.slice(0, 3));
+  school.clock.advance(24 * 3600_000);
+  expect(printed).toHaveLength(6);
+  await stop();
 });

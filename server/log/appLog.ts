@@ -1,7 +1,6 @@
 import { z } from 'zod';
 import { text } from '../core/calls';
 import { Listeners } from '../core/listeners';
-import { oneLine } from '../core/oneLine';
 import type { School } from '../core/school';
 
 export interface LogLine {
@@ -48,7 +47,7 @@ export class AppLog {
       .prepare('INSERT INTO appLog (time, uid, type, data) VALUES (@time, @uid, @type, @data)')
       .run({ ...line, time: clock.seconds() });
     db.prepare('DELETE FROM appLog WHERE id <= ?').run(Number(lastInsertRowid) - KEPT_LINES);
-    if (line.type === 'jserror') this.school.print(`jserror: ${oneLine(line.data)}`);
+    if (line.type === 'jserror') this.school.printRarely('An app reports an error, which the table appLog keeps.');
     this.lines.tell(line);
   }
 }

@@ -1,5 +1,5 @@
 import type { School } from '../core/school';
 
 /** Says on the console that something waits. What it is, and whose, only the office shows. */
-export const ringOffice = (school: School, item: string) =>
-  school.afterCommit(() => school.print(`${item} waits in the office: npm run office`));
+export const ringOffice = (school: School) =>
+  school.afterCommit(() => school.printRarely('Something new waits in the office: npm run office'));

@@ -46,7 +46,8 @@ export function feedback(school: School) {
     if (!again.run(concat, uid, text).changes) {
       school.budget.spend('feedback', { uid, request });
       const insert = db.prepare('INSERT INTO feedback (uid, time, text, contact) VALUES (?, ?, ?, ?)');
-      ringOffice(school, `Feedback ${insert.run(uid, clock.seconds(), text, concat).lastInsertRowid}`);
+      insert.run(uid, clock.seconds(), text, concat);
+      ringOffice(school);
     }
     return { errcode: 0 };
   });

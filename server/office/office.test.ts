@@ -50,7 +50,7 @@ test('an order takes the coins, waits in the office, and goes forward only', asy
   const child = await open.deviceOf({ coin: 15000, phone, nickname: '小明' });
   expect((await child.ask(order(25, '杭州市\n棋院路\u001b1号\u202e\u2028'), DuihuanAck))._coin).toBe(10000);
   expect((await child.ask(order(22), DuihuanAck))._coin).toBe(0);
-  expect(open.printed).toEqual([1, 2].map((id) => `Order ${id} waits in the office: npm run office`));
+  expect(open.printed).toEqual(['Something new waits in the office: npm run office']);
   expect(run()).toContain('waiting | 暖心手套 | 小明 | 13800000001 | 杭州市 棋院路 1号<U+202E><U+2028>');
 
   run('sent', '1');

@@ -57,10 +57,9 @@ export function orders(school: School, accounts: Accounts) {
       if ([..._location].length > LONGEST_ADDRESS) throw refused(`邮寄地址最多${LONGEST_ADDRESS}个字`);
 
       const _coin = accounts.charge(uid, prize.coin);
-      const { lastInsertRowid } = db
-        .prepare('INSERT INTO orders (uid, idx, time, name, phone, location) VALUES (?, ?, ?, ?, ?, ?)')
-        .run(uid, prize.idx, clock.seconds(), nickname, phone.split(':').at(-1), _location);
-      ringOffice(school, `Order ${lastInsertRowid}`);
+      const insert = db.prepare('INSERT INTO orders (uid, idx, time, name, phone, location) VALUES (?, ?, ?, ?, ?, ?)');
+      insert.run(uid, prize.idx, clock.seconds(), nickname, phone.split(':').at(-1), _location);
+      ringOffice(school);
       return new DuihuanAck(0, { _coin });
     },
     { once: 'making' },

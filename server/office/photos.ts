@@ -41,8 +41,8 @@ export function photos(school: School) {
     if (!jpeg) throw refused('只支持4MB以内的JPEG、PNG或WebP图片');
     return () => {
       db.prepare('DELETE FROM photos WHERE uid = ? AND path IS NULL').run(uid);
-      const { lastInsertRowid } = db.prepare('INSERT INTO photos (uid, jpeg) VALUES (?, ?)').run(uid, jpeg);
-      ringOffice(school, `Photo ${lastInsertRowid}`);
+      db.prepare('INSERT INTO photos (uid, jpeg) VALUES (?, ?)').run(uid, jpeg);
+      ringOffice(school);
       watch();
       return { errcode: 0 };
     };

@@ -53,7 +53,7 @@ export function load_sgf_2_boarddata(content?: string | Uint8Array | null): Boar
       result_txt: getChineseValue(text, 'GN'),
     };
   } catch (error) {
-    console.log('error load_sgf_2_boarddata:', error);
+    console.warn('error load_sgf_2_boarddata:', error);
     return undefined;
   }
 }

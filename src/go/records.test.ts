@@ -59,7 +59,7 @@ test('the main line and the marks of the root are read, side lines and later set
 });
 
 test.each(['', 'hello', '(;C[no end', '(;SZ[900000]B[aa])'])('unreadable SGF gives nothing: %s', (text) => {
-  vi.spyOn(console, 'log').mockImplementationOnce(() => undefined);
+  vi.spyOn(console, 'warn').mockImplementationOnce(() => undefined);
   expect(load_sgf_2_boarddata(text)).toBeUndefined();
 });
 

@@ -118,6 +118,22 @@ describe('teaching material', () => {
     expect(outcomeOf(KO, loading('(;SZ[15])'))).toEqual({ lesson: after(KO), loaded: false });
   });
 
+  const problem = (_desc: string) => bytesToBase64(L.get_tm_arrbuffer({ _boardtype: 6, _desc }));
+  test.each<[what: string, isTooMuch: boolean, order: Order]>([
+    ['2,000 moves', false, loading(`(;${';B[aa]'.repeat(2000)})`)],
+    ['2,001 moves', true, loading(`(;${';B[aa]'.repeat(2001)})`)],
+    ['2,001 moves behind an empty side line', true, loading(`(;()${';B[aa]'.repeat(2001)})`)],
+    ['9,999 side lines', false, loading(`(;${'(;B[aa])'.repeat(9999)})`)],
+    ['10,000 side lines', true, loading(`(;${'(;B[aa])'.repeat(10_000)})`)],
+    ['2,001 labels', true, loading(`(;LB${'[aa:1]'.repeat(2001)})`)],
+    ['2,001 labels behind a side line', true, loading(`(;(;B[aa])LB${'[aa:1]'.repeat(2001)})`)],
+    ['a comment on such things', false, loading(`(;C[${';B[aa\\]()'.repeat(10_001)}])`)],
+    ['a problem of 2,001 marks', true, loading('', { type: 'tmdesc', data: problem('1#1#1#1,'.repeat(2001)) })],
+    ['a problem of 2,001 stones', true, loading('', { type: 'tmdesc', data: problem('0#1#1#1,'.repeat(2001)) })],
+  ])('%s are too much: %s', (_what, isTooMuch, order) => {
+    expect(L.refusalOf(running, operationOf(order))).toBe(isTooMuch ? '内容太大' : undefined);
+  });
+
   test.each([
     [false, false, 1, ''],
     [true, true, 1, 'sgf'],

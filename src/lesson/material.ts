@@ -54,13 +54,48 @@ function labelOf([kind, , , value]: MarkEntry): string {
   return kind === exercise_cmd_type.shuzi || kind === exercise_cmd_type.letter ? String(value) : '';
 }
 
-const NODE_BEGINS = ';'.charCodeAt(0);
+const [OPEN, CLOSE, NODE, VALUE, END, ESCAPE, COMMA] = new TextEncoder().encode('();[]\\,');
 
-/** How many nodes an SGF has, side lines too: known much sooner than the nodes themselves. */
-export function countNodes(data: string): number {
-  let nodes = 0;
-  for (const byte of base64ToBytes(data)) if (byte === NODE_BEGINS) nodes += 1;
-  return nodes;
+/** How much an item holds, known much sooner than what that is. */
+interface Extent {
+  /** an SGF's nodes, side lines too, or all that a problem's texts list */
+  parts: number;
+  /** the nodes behind the first one in the SGF's line that is read */
+  steps: number;
+  /** the values of the first node, among them all stones and marks */
+  values: number;
+}
+
+export function extentOf({ type, data }: Pick<LoadItem, 'type' | 'data'>): Extent {
+  const extent = { parts: 0, steps: 0, values: 0 };
+  if (type === 'tmdesc') for (const byte of base64ToBytes(data)) extent.parts += byte === COMMA ? 1 : 0;
+  return type === 'sgf' ? sgfExtent(base64ToBytes(data)) : extent;
+}
+
+/** Nodes go by their numbers here, from 1; as in reading, a line goes on with whatever comes first behind its newest node. */
+function sgfExtent(text: Uint8Array): Extent {
+  const extent = { parts: 0, steps: 0, values: 0 };
+  const branches: number[] = [];
+  let [last, lineEnd] = [0, 0];
+  for (let at = 0; at < text.length; at++) {
+    const byte = text[at];
+    if (byte === OPEN) {
+      branches.push(last);
+    } else if (byte === CLOSE) {
+      last = branches.pop() ?? 0;
+    } else if (byte === NODE && branches.length) {
+      extent.parts++;
+      if (last === lineEnd) {
+        if (last) extent.steps++;
+        lineEnd = extent.parts;
+      }
+      last = extent.parts;
+    } else if (byte === VALUE) {
+      if (last === 1) extent.values++;
+      while (at < text.length && text[at] !== END) at += text[at] === ESCAPE ? 2 : 1;
+    }
+  }
+  return extent;
 }
 
 /** What the material holds, before any of it is played; nothing when it cannot be read. */

@@ -3,7 +3,7 @@ import { canVote, currentRecord, isLegal } from './board';
 import { joinsLoadList } from './effects';
 import { isCreator, live_right, live_status, userOf } from './lesson';
 import type { Lesson } from './lesson';
-import { countNodes, LARGEST_ITEM, readMaterial } from './material';
+import { extentOf, LARGEST_ITEM, readMaterial } from './material';
 import { rowOf } from './operations';
 import type { Operation, OperationKey, ValueOf } from './operations';
 import { rightOrder } from './values';
@@ -14,7 +14,8 @@ export const GIVEN_RIGHTS: readonly number[] = [5, 6, 1, 2, 4];
 
 const most = {
   steps: 2000,
-  nodes: 10_000,
+  /** side lines too: real teaching records have them */
+  parts: 10_000,
   penPoints: 2000,
   votes: 10_000,
   items: 100,
@@ -49,11 +50,12 @@ const rules: { [Key in OperationKey]?: (lesson: Lesson, value: ValueOf<Key>) => 
   xingshi_data: ({ board: { size } }, text) =>
     unless(!text || (text.startsWith(`${size}#`) && text.split(',').length === size * size), INVALID),
   addloaditem({ loadList = [] }, order) {
-    if (order.type === 'sgf' && countNodes(order.data) > most.nodes) return TOO_MUCH;
+    const { parts, steps, values } = extentOf(order);
+    if (parts > most.parts || Math.max(steps, values) > most.steps) return TOO_MUCH;
     const content = readMaterial(order);
     if (!content) return INVALID;
-    const { record, handicap } = content;
-    if (Math.max(record.length, handicap.length) > most.steps || order.title.length > most.letters) return TOO_MUCH;
+    const { record, marks = [] } = content;
+    if (Math.max(record.length, marks.length) > most.steps || order.title.length > most.letters) return TOO_MUCH;
     return unless(!joinsLoadList(order) || loadList.length < most.items, '加载列表已满');
   },
   delloaditem: ({ loadList = [] }, at) => unless(at in loadList, INVALID),

@@ -56,7 +56,7 @@ test.each(['', 'plain', 'é中\u{1f43c}', '\ufeffmark', '\uffff\u{10ffff}\u07ff\
     expect(utf8Length(text)).toBe(bytes.length);
     expect(stringToBytes(text, true)).toEqual(stringToBytes(text, false));
     expect(new IBufStream(encodeUTF8(text))._buf).toEqual(bytes);
-    expect(decodeUTF8(bytes)).toBe(text);
+    expect([decodeUTF8(bytes), new IBufStream([...bytes, 0]).readString()]).toEqual([text, text]);
   },
 );
 

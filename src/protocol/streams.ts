@@ -2,7 +2,7 @@
  * The two byte streams that every packet and record passes through. Numbers are big-endian; a text is its UTF-8 bytes
  * and a closing 0.
  */
-import { decodeUTF8, encodeInto } from './utf8';
+import { decodeShort, decodeUTF8, encodeInto } from './utf8';
 
 export { decodeUTF8, encodeUTF8, str2UTF8, stringToBytes, utf8Length } from './utf8';
 
@@ -92,7 +92,13 @@ export class IBufStream {
   readString(): string {
     const bytes = this._buf;
     const start = this._cursor;
-    let end = start;
+    const units: number[] = [];
+    // Half of all texts are empty.
+    let end = bytes[start] === 0 ? start : decodeShort(bytes, start, units);
+    if (bytes[end] === 0) {
+      this._cursor = end + 1;
+      return units.length ? String.fromCharCode(...units) : '';
+    }
     while (end < bytes.length && bytes[end] !== 0) end++;
     if (end < bytes.length) {
       this._cursor = end + 1;

@@ -1,4 +1,7 @@
-/** Texts as UTF-8 bytes. Writing is our own, straight into a packet's buffer; reading is the platform's, which is much faster. */
+/**
+ * Texts as UTF-8 bytes. Writing is our own, straight into a packet's buffer; reading is the platform's, which is much faster
+ * for all but short ones.
+ */
 
 /**
  * Called as `unitAt.call(text, i)`: engines keep texts in many inner forms, and looking the method up on each of them
@@ -83,12 +86,41 @@ const decoder = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true });
 
 /** The text that the bytes encode, or the empty text when they are not valid UTF-8. */
 export function decodeUTF8(bytes: Uint8Array | readonly number[]): string {
-  // Half of all texts are empty, and each call to the platform takes its time.
-  if (!bytes.length) return '';
   try {
     return decoder.decode(ArrayBuffer.isView(bytes) ? bytes : new Uint8Array(bytes));
   } catch {
     console.warn(`a text of ${bytes.length} bytes is not valid UTF-8`);
     return '';
   }
+}
+
+/** With more than these, a text is read sooner by the platform, each call to which takes its time. */
+const SHORT = 64;
+
+/** The first character that takes one, two or three bytes more than ASCII. */
+const FIRST = [0, 0x80, 0x800, 0x10000];
+
+/** Adds a short text's UTF-16 units from `at` on, and gives the place behind them: where it ends, unless it is long or not valid. */
+export function decodeShort(bytes: Uint8Array, at: number, units: number[]): number {
+  while (units.length < SHORT) {
+    const lead = bytes[at];
+    const more = lead < 0x80 ? 0 : lead < 0xe0 ? 1 : lead < 0xf0 ? 2 : 3;
+    let code = lead;
+    if (more) {
+      code &= 0x7f >> more;
+      let tails = 0;
+      for (let i = 1; i <= more; i++) {
+        const tail = bytes[at + i] ^ 0x80;
+        tails |= tail;
+        code = (code << 6) | tail;
+      }
+      // Not valid either: a form too long, an encoded surrogate, and what lies above U+10FFFF.
+      if (lead < 0xc0 || tails > 63 || code < FIRST[more] || code >> 11 === 0x1b || code > 0x10ffff) break;
+    }
+    if (!code) break;
+    if (code < 0x10000) units.push(code);
+    else units.push(0xd7c0 + (code >> 10), 0xdc00 | (code & 0x3ff));
+    at += 1 + more;
+  }
+  return at;
 }
