@@ -132,10 +132,11 @@ test('a lesson with a password is taught, and whoever comes late sees the same',
   await test.step('on a slow line, quick taps come to the same board for the teacher and the class', async () => {
     await press(page, '结束投票', '画笔');
     await expect(doudou.page.getByTestId('pen')).toBeHidden();
-    school.school.faults.plan('LiveOperateReq', { late: 1500, times: 6 });
+    const release = school.school.faults.hold('LiveOperateReq', 6);
     await touch(page, '9,9');
     await press(page, '结束研讨', '手数', '白子');
     await touch(page, '9,3 9,15');
+    release();
     const stones = ['black 3,3', 'white 15,15', 'white 9,3', 'white 9,15'];
     await everyone(all, (member) => expectStones(member.page, stones));
     await everyone(all, (member) => expect(labels(member.page)).toHaveText('1342'));
@@ -297,10 +298,11 @@ test('after a lost connection, who has left stays outside, and who is refused le
 
   await chooseLesson(child, '回来');
   await expectInRoom(child);
-  school.school.faults.plan('EnterRoomReq', { late: 1500 });
+  const letIn = school.school.faults.hold('EnterRoomReq');
   school.school.sessionOf(child.uid)!.drop();
   await expect.poll(() => sent('EnterRoomReq')).toHaveLength(2);
   await press(child.page, '返回');
+  letIn();
   // One when the room closed, and one in answer to the late yes.
   await expect.poll(() => sent('LeaveRoomReq')).toHaveLength(2);
   await isAlone();
@@ -308,10 +310,12 @@ test('after a lost connection, who has left stays outside, and who is refused le
 
   await chooseLesson(child, '回来');
   await expectInRoom(child);
-  school.school.faults.plan('LoginReq', { late: 1000 });
+  const logIn = school.school.faults.hold('LoginReq');
   school.school.sessionOf(child.uid)!.drop();
   await isAlone();
   operate(teacher, 'forbiduid', { uid: child.uid, nick: '果果' });
+  await expect.poll(() => JSON.stringify(school.school.received)).toContain('forbiduid');
+  logIn();
   await sees(child, '老师请你离开了课堂，不能再进来了');
   await press(child.page, '确定');
   await expectInLobby(child);

@@ -106,8 +106,9 @@ test('a class lesson is charged once, stays in its class, and turns away one stu
   await choose(page, '学生上限', 0, '1人(1v1辅导)');
   await choose(page, '讲课时长', 0, '50分钟');
   await expect(tooEarly).toBeHidden();
-  school.school.faults.plan('live/create', { late: 300 });
+  const release = school.school.faults.hold('live/create');
   await button(page, '创建课堂(100币)').dblclick();
+  release();
   await expect(cards(page)).toHaveText([/讲课内容:无\d+50分钟/]);
   await expect(button(page, '多媒体教室')).toBeHidden();
   expect(school.accounts.get(teacher)!.coin).toBe(900);

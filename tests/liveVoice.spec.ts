@@ -59,10 +59,12 @@ test('the teacher and the child who is called on are heard, also after a restart
     await write(doudou.page, '我下天元');
     await expect(lele.page.getByTestId('chat')).toContainText('我下天元');
     await press(doudou.page, '点击输入');
-    opened.school.faults.plan('LoginReq', { late: 2000 });
+    const logIn = opened.school.faults.hold('LoginReq');
     opened.school.sessionOf(lele.uid)!.drop();
     await write(doudou.page, '该白棋了');
     await touch(doudou.page, '9,10');
+    await expectStones(doudou.page, ['black 3,3', 'black 9,9', 'white 9,10']);
+    logIn();
     await expectStones(lele.page, ['black 3,3', 'black 9,9', 'white 9,10']);
     await expect(lele.page.getByTestId('chat')).toContainText(/我下天元.*该白棋了/);
     await expectVoices(lele, 2);

@@ -142,12 +142,13 @@ test('a practice that comes late leaves the own game alone, and opens when it is
 }) => {
   const { page, uid } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
   const call = 'question/explain_video';
-  school.school.faults.plan(call, { late: 4000 });
+  const release = school.school.faults.hold(call);
   const answer = page.waitForResponse((response) => response.url().includes(call));
   await button(page, '12.练习').click();
   await expect(text(page, '请稍等')).toBeVisible();
   school.games.sendIn(school.games.start(uid, aiUid, 'postype=0|boardsize=9'));
   await expect(page).toHaveURL(ROOM);
+  release();
   await (await answer).finished();
   await move(page, 9, [4, 4]);
   await expect(page).toHaveURL(ROOM);

@@ -1,12 +1,11 @@
-import { setTimeout as sleep } from 'node:timers/promises';
 import { Refusal } from './refusal';
 
 interface Fault {
   /** the answer that the next calls get instead of the real one */
   code?: number;
   text?: string;
-  /** ms by which the answer comes late */
-  late?: number;
+  /** the answer comes late, behind this */
+  until?: Promise<void>;
   times?: number;
 }
 
@@ -18,6 +17,13 @@ export class Faults {
     this.planned.set(kind, { times: 1, ...fault });
   }
 
+  /** The next answers of a kind come when the function that it returns is called. */
+  hold(kind: string, times = 1): () => void {
+    let release!: () => void;
+    this.plan(kind, { until: new Promise((resolve) => (release = resolve)), times });
+    return release;
+  }
+
   clear() {
     this.planned.clear();
   }
@@ -26,7 +32,7 @@ export class Faults {
     const fault = this.planned.get(kind);
     if (!fault) return;
     if (--fault.times <= 0) this.planned.delete(kind);
-    if (fault.late) await sleep(fault.late);
+    await fault.until;
     if (fault.code !== undefined) throw new Refusal(fault.code, fault.text);
   }
 }
