@@ -67,6 +67,9 @@ test('the list pages on, tries again after a failure, and opens a replay that ca
 
 test('the review by 鸮博士 follows the board, recommends a move and costs its coins', async ({ school }) => {
   const { page, uid } = await school.atHome({ play: 'tablet', coin: 100 });
+  // On a busy machine the engine would need longer than its answer is waited for.
+  school.engine.winRates = async ({ moves }) => moves.map(() => 0.5);
+  school.engine.recommend = async () => ({ line: [{ x: 2, y: 2 }], winRate: 0.6 });
   school.games.sendIn(school.games.start(uid, aiUid, 'postype=0|boardsize=9'));
   await move(page, 9, [4, 4]);
   await expect(shown(page, 'shouCount')).toHaveText('第2手');

@@ -53,6 +53,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
 
   school: async ({ browser, opened }, provide) => {
     const { accounts, learners, url } = opened;
+    const engine = { ...opened.engine };
 
     async function visit(address = '', sid?: string, { signsIn, viewport }: Device = {}) {
       const stored = { ...(sid && { sid }), ...(!signsIn && signInSeen) };
@@ -79,6 +80,8 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
     await provide({ ...opened, visit, atHome });
     // Devices left open would go on moving, and take the time of the next test.
     await Promise.all(browser.contexts().map((context) => context.close()));
+    // A test may have answered in its place.
+    Object.assign(opened.engine, engine);
   },
 });
 
