@@ -3,7 +3,7 @@ import { themeOfTag } from '@/school';
 import type { ProblemTag, ProblemTheme } from '@/school';
 import { chance, shuffled } from './chance';
 import type { Draw } from './chance';
-import { firstEdition, firstModels, withdrawn } from './editions';
+import { firstEdition, firstModels, neverDealt } from './editions';
 import type { FileLine } from './editions';
 import { linesOf } from './entry';
 import type { Point } from './entry';
@@ -15,7 +15,7 @@ import { wordingOf } from './wording';
 export interface Candidate {
   theme: ProblemTheme;
   entry: number;
-  /** where it stands on file, as `withdrawnSince` names it */
+  /** where it stands on file, as `replacedSinceOpening` names it */
   line: FileLine;
   /** a sequence to watch and repeat */
   record: boolean;
@@ -36,7 +36,7 @@ export interface Candidate {
 }
 
 /** Comparing positions takes time, and most are never asked for. */
-function once<T>(find: () => T): () => T {
+export function once<T>(find: () => T): () => T {
   let found: T | undefined;
   return () => (found ??= find());
 }
@@ -64,7 +64,8 @@ function readProblems(theme: ProblemTheme): Candidate[] {
       // A question goes by its first place, so that its words can be put better without another set coming out.
       const asked = () => `question ${choices.findIndex((other) => other.question === question)}`;
       const traits = once(() => [asked(), coreOf({ black, white, lines: [[right]] }, SIGHT)]);
-      return { ...factsOf(theme, entry, [kind], choice), moves: 1, look, traits };
+      // With the facts last, all candidates are built alike, and reading them is many times faster.
+      return { moves: 1, look, traits, ...factsOf(theme, entry, [kind], choice) };
     });
   }
   return searchedEntries(theme).map((problem, entry) => {
@@ -77,7 +78,7 @@ function readProblems(theme: ProblemTheme): Candidate[] {
       const subject = Array<string>(problem.window === 'c' ? 4 : 1).fill(subjectOf(problem));
       return [coreOf(problem), plotOf(problem), ...subject];
     });
-    return { ...factsOf(theme, entry, kinds, problem), turned, moves, look, traits };
+    return { turned, moves, look, traits, ...factsOf(theme, entry, kinds, problem) };
   });
 }
 
@@ -87,7 +88,7 @@ const kept = new Map<ProblemTag, readonly Candidate[]>();
 export function candidatesOf(tag: ProblemTag): readonly Candidate[] {
   if (!kept.has(tag)) {
     const theme = themeOfTag(tag);
-    const isDealt = ({ entry }: Candidate) => entry < firstEdition[theme] && !withdrawn[theme]?.includes(entry);
+    const isDealt = ({ entry }: Candidate) => entry < firstEdition[theme] && !neverDealt[theme]?.includes(entry);
     const problems =
       tag === theme
         ? readProblems(theme).filter(isDealt)
@@ -97,15 +98,24 @@ export function candidatesOf(tag: ProblemTag): readonly Candidate[] {
   return kept.get(tag)!;
 }
 
-/** The sequences that were written for the tag; a theme without any shows those of its problems, in any order. */
+/** All sequences that were written for a theme, those after the first edition too. */
+export const writtenFor = (theme: ProblemTheme): Candidate[] =>
+  modelEntries(theme).map((model, entry) => {
+    const line = `models/${theme} ${entry}` as const;
+    return {
+      ...factsOf(theme, entry, [model.kind], model),
+      line,
+      record: true,
+      moves: 0,
+      look: () => line,
+      traits: () => [],
+    };
+  });
+
+/** The first edition's sequences for the tag; a theme without any shows those of its problems, in any order. */
 export function sequencesOf(tag: ProblemTag, draw: Draw): Candidate[] {
   const theme = themeOfTag(tag);
-  const models = modelEntries(theme).slice(0, firstModels[theme] ?? 0);
-  if (models.length === 0) return shuffled(candidatesOf(tag), draw).map((problem) => ({ ...problem, record: true }));
-  return models.flatMap((model, entry) => {
-    const facts = factsOf(theme, entry, [model.kind], model);
-    if (model.kind !== 'any' && !facts.tags.includes(tag)) return [];
-    const line = `models/${theme} ${entry}` as const;
-    return { ...facts, line, record: true, moves: 0, look: () => line, traits: () => [] };
-  });
+  const written = writtenFor(theme).slice(0, firstModels[theme] ?? 0);
+  if (written.length === 0) return shuffled(candidatesOf(tag), draw).map((problem) => ({ ...problem, record: true }));
+  return written.filter(({ entry, tags }) => modelEntries(theme)[entry].kind === 'any' || tags.includes(tag));
 }

@@ -1,29 +1,27 @@
 import { createHash } from 'node:crypto';
 import { expect, test, vi } from 'vitest';
-import { battleinfo, courseOf } from '@/school';
+import { battleinfo, courseOf, problemThemes } from '@/school';
 import type { ProblemTheme } from '@/school';
-import { dealSet } from './deal';
-import type { FileLine } from './editions';
-import { nameOf } from './names';
+import { namesInSet } from './deal';
+import { replacedSinceOpening } from './editions';
+import type { FileLine, Replacement } from './editions';
+import { idOf, nameOf } from './names';
 import type { Choice } from './notation';
 import { modelEntries } from './pool';
 import { allSets } from './sets';
 
 /** Of the ids in all sets, in their order. */
-const FINGERPRINT = '3aaa88aec9b62d3c';
+const FINGERPRINT = 'a4f193212e7a0e67';
 
 const WHY = `Sets have changed. Learners' answers are kept by place, so once the school is open they would now stand on other
-problems: undo the change. New problems go to the ends of their files, and a wrong one gets a line in withdrawnSince; neither
+problems: undo the change. New problems go to the ends of their files, and a wrong one gets a line in replacedSinceOpening; neither
 touches this value (see server/problems/editions.ts). Only as long as the school hasn't opened, take over the new one`;
 
 /** The ids of all problems by set. It takes a while, in which the runner wants to hear of this process. */
-async function dealAll(withdrawals: readonly FileLine[], sets = allSets(), deal = dealSet) {
+async function dealAll(replaced: readonly Replacement[], sets = allSets(), deal = namesInSet) {
   const dealt = new Map<string, string[]>();
   for (const [id, order] of sets) {
-    dealt.set(
-      id,
-      deal(order, withdrawals).map(({ _id }) => _id),
-    );
+    dealt.set(id, deal(order, replaced).map(idOf));
     await new Promise(setImmediate);
   }
   return dealt;
@@ -42,22 +40,28 @@ test('no set has changed since the school opened', () => {
   expect(fingerprintOf(asOpened), WHY).toBe(FINGERPRINT);
 });
 
-test('nor does one when the pool grows, or asks in other words', async () => {
+/** The same school with twice the problems, the second half new, and in other words. */
+async function grow() {
   vi.resetModules();
   vi.doMock('./pool', async (original) => {
     const pool = await original<typeof import('./pool')>();
-    const grown = <T>(entries: T[]) => [...entries, ...entries];
+    const twice = <T>(entries: T[]) => [...entries, ...entries];
     const reword = (choice: Choice) => ({ ...choice, question: `${choice.question}！` });
     return {
       ...pool,
-      searchedEntries: (theme: ProblemTheme) => grown(pool.searchedEntries(theme)),
-      choiceEntries: (theme: ProblemTheme) => grown(pool.choiceEntries(theme).map(reword)),
-      modelEntries: (theme: ProblemTheme) => grown(pool.modelEntries(theme)),
+      searchedEntries: (theme: ProblemTheme) => twice(pool.searchedEntries(theme)),
+      choiceEntries: (theme: ProblemTheme) => twice(pool.choiceEntries(theme).map(reword)),
+      modelEntries: (theme: ProblemTheme) => twice(pool.modelEntries(theme)),
     };
   });
-  const [{ allSets: sets }, { dealSet: deal }] = await Promise.all([import('./sets'), import('./deal')]);
+  const [sets, deal] = await Promise.all([import('./sets'), import('./deal')]);
   vi.doUnmock('./pool');
-  expect(fingerprintOf(await dealAll([], sets(), deal))).toBe(fingerprintOf(asOpened));
+  return { ...sets, ...deal };
+}
+const grown = await grow();
+
+test('nor does one when the pool grows, or asks in other words', async () => {
+  expect(fingerprintOf(await dealAll([], grown.allSets(), grown.namesInSet))).toBe(fingerprintOf(asOpened));
 });
 
 function lineOf(id: string): FileLine {
@@ -65,7 +69,7 @@ function lineOf(id: string): FileLine {
   return `${record && modelEntries(theme).length > 0 ? 'models/' : ''}${theme} ${entry}`;
 }
 
-test('what is withdrawn changes only the places that held it', async () => {
+test('what is replaced changes only the places that held it', async () => {
   const [level, ladders, joseki] = [battleinfo[0].item[0].xtj_id, courseOf(24).kehou, courseOf(120).kehou];
   const held = (sets: typeof asOpened, set: string, place: number) => lineOf(sets.get(set)![place]);
   const first = [
@@ -82,10 +86,11 @@ test('what is withdrawn changes only the places that held it', async () => {
     expect.stringMatching(/^models\/joseki/),
     expect.stringMatching(/^joseki/),
   ]);
-  const later = await dealAll(first);
+  const replace = (lines: FileLine[]) => lines.map((line): Replacement => [line]);
+  const later = await dealAll(replace(first));
   // What took their places can go as well.
   const second = [held(later, level, 0), held(later, joseki, 4), held(later, ladders, 4)];
-  const last = await dealAll([...first, ...second]);
+  const last = await dealAll(replace([...first, ...second]));
 
   const changes = (before: typeof asOpened, after: typeof asOpened, gone: FileLine[]) =>
     [...before].flatMap(([id, problems]) =>
@@ -97,4 +102,21 @@ test('what is withdrawn changes only the places that held it', async () => {
     );
   expect(changes(asOpened, later, first)).toEqual([]);
   expect(changes(later, last, second)).toEqual([]);
+});
+
+test('a sequence to watch names its successor, which no set was dealt from', () => {
+  const lesson = courseOf(1).kehou;
+  const linesIn = (replaced: Replacement[]) =>
+    grown.namesInSet(grown.allSets().get(lesson)!, replaced).map((name) => lineOf(idOf(name)));
+  const before = linesIn([]);
+  expect(before[4]).toBe('models/board 0');
+  expect(linesIn([['models/board 0', 'models/board 1']])).toEqual(before.with(4, 'models/board 1'));
+});
+
+test('what has been replaced since the opening is dealt nowhere, and its successors stand on file', async () => {
+  const gone = replacedSinceOpening.map(([line]) => line);
+  const dealt = [...(await dealAll(replacedSinceOpening)).values()].flat().map(lineOf);
+  expect(dealt.filter((line) => gone.includes(line))).toEqual([]);
+  const written = problemThemes.flatMap((theme) => modelEntries(theme).map((_, entry) => `models/${theme} ${entry}`));
+  expect(replacedSinceOpening.filter(([, successor]) => successor && !written.includes(successor))).toEqual([]);
 });

@@ -1,7 +1,11 @@
 /**
- * What the sets are dealt from. Learners' answers are kept by place, so no set may change once the school is open. What stands
- * on file stays, all but its words. New problems go to the ends of the files, and the counts here stay too. A wrong problem
- * gets a line in `withdrawnSince`: another one takes its places, and all others are as they were.
+ * What the sets are dealt from. Learners' answers are kept by place, so no set may change once the school is open. Until then
+ * everything here may change, and `editions.test.ts` takes over the new fingerprint. On the opening day delete the last sentence
+ * of its `WHY`. From then on:
+ *
+ * - What stands on file stays, all but its words, and so do the counts here and `neverDealt`.
+ * - New problems go to the ends of their files. No set is dealt from them.
+ * - A wrong problem gets a line at the end of `replacedSinceOpening`: another one takes its places, and all others are as they were.
  */
 import type { ProblemTheme } from '@/school';
 
@@ -42,10 +46,10 @@ export const firstEdition: Record<ProblemTheme, number> = {
 };
 
 /**
- * Places that no set is dealt from: another move works too, or a lesson calls the accepted one wrong, or the board's reply gives
- * its stones away though another would hold out longer. They stay in the files, since answers are kept by place.
+ * Places that no set has ever been dealt from: another move works too, or a lesson calls the accepted one wrong, or the board's
+ * reply gives its stones away though another would hold out longer. A line more changes all sets around it.
  */
-export const withdrawn: Partial<Record<ProblemTheme, readonly number[]>> = {
+export const neverDealt: Partial<Record<ProblemTheme, readonly number[]>> = {
   capture2: [71, 134],
   ladder: [17, 73],
   connectAndDie: [60, 78, 206, 233, 282, 283],
@@ -54,8 +58,10 @@ export const withdrawn: Partial<Record<ProblemTheme, readonly number[]>> = {
   race: [85, 93, 101, 127, 143, 313, 381, 409],
   lifeDeath: [217, 304, 338, 482, 520, 527, 836, 855],
   underStones: [41, 45],
+  shape: [109],
   opening: [632, 702, 720],
   invasion: [6, 8, 18, 23, 24, 31, 39, 44, 57, 86, 87, 90, 97, 99, 116, 117, 150, 176, 182, 188, 201],
+  endgame: [228, 254, 306, 316, 324],
 };
 
 /** How many written sequences to watch, in the themes that have any. */
@@ -81,5 +87,14 @@ export const firstModels: Partial<Record<ProblemTheme, number>> = {
 /** A problem by its theme and its place from 0, or a written sequence: "ladder 17", "models/joseki 3". */
 export type FileLine = `${'' | 'models/'}${ProblemTheme} ${number}`;
 
-/** What has been withdrawn since the school opened, in that order: the next goes to the end. */
-export const withdrawnSince: readonly FileLine[] = [];
+/**
+ * What is gone, and for a written sequence the one that succeeds it, which may be new on file. Where a lesson has no other
+ * sequence to watch, it has to be named.
+ */
+export type Replacement = readonly [gone: FileLine, successor?: FileLine];
+
+/**
+ * What turned out wrong after the opening, in that order: the next goes to the end, as `['ladder 17']` or
+ * `['models/board 0', 'models/board 1']`.
+ */
+export const replacedSinceOpening: readonly Replacement[] = [];

@@ -30,14 +30,18 @@ export interface Entry {
 const LETTERS = 'abcdefghijklmnopqrs';
 const NONE = '-';
 
+/** All problems share their points: a quarter of a million of them would keep the memory busy. */
+const POINTS = Array.from(LETTERS, (_, x) => Array.from(LETTERS, (__, y): Point => Object.freeze({ x, y })));
+
+export const pointAt = (x: number, y: number) => POINTS[x][y];
+
 export const linesOf = (window: Window) => (window === 'c' ? 13 : Number(window));
 
 function readPoints(text: string): Point[] {
   if (text === NONE) return [];
-  return Array.from({ length: text.length / 2 }, (_, i) => ({
-    x: LETTERS.indexOf(text[i * 2]),
-    y: LETTERS.indexOf(text[i * 2 + 1]),
-  }));
+  return Array.from({ length: text.length / 2 }, (_, i) =>
+    pointAt(LETTERS.indexOf(text[i * 2]), LETTERS.indexOf(text[i * 2 + 1])),
+  );
 }
 
 const writePoints = (points: Point[]) => points.map(({ x, y }) => LETTERS[x] + LETTERS[y]).join('') || NONE;

@@ -9,7 +9,7 @@
  * and "-D4" a white one. Steps alternate, black first, unless they have such a sign; "*D4" marks a point instead.
  * The kind "any" suits the whole theme. Ids go by a line's place: new lines go to the end.
  */
-import { linesOf } from './entry';
+import { linesOf, pointAt } from './entry';
 import type { Point, Window } from './entry';
 
 const COLUMNS = 'ABCDEFGHJKLMNOPQRST';
@@ -42,10 +42,10 @@ export interface Model extends Setting {
 }
 
 export function readPoint(text: string, window: Window): Point {
-  const point = { x: COLUMNS.indexOf(text[0]), y: Number(text.slice(1)) - 1 };
+  const [x, y] = [COLUMNS.indexOf(text[0]), Number(text.slice(1)) - 1];
   const inside = (value: number) => value >= 0 && value < linesOf(window);
-  if (!inside(point.x) || !inside(point.y)) throw new Error(`no point of the board: ${text}`);
-  return point;
+  if (!inside(x) || !inside(y)) throw new Error(`no point of the board: ${text}`);
+  return pointAt(x, y);
 }
 
 export const pointName = ({ x, y }: Point) => `${COLUMNS[x]}${y + 1}`;

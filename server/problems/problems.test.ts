@@ -73,15 +73,13 @@ test.each(judged)('%s: choices lie on free points of a legal position, one of th
     const { data, mark } = set_chess_pieces(problem._desc, board.get_width(), board);
     const items = parse_desc(problem._desc);
     expect([problem._id, new Set(items.map(({ _x, _y }) => `${_x},${_y}`)).size]).toEqual([problem._id, items.length]);
-    for (const item of items) {
+    const side = entry % 3 === 0 ? -1 : 1;
+    const misplaced = items.filter((item) => {
       const { x, y } = board.fix_xy(item._x, item._y);
-      if (isStone(item)) expect(groupAt(data, x, y).liberties.length).toBeGreaterThan(0);
-      else {
-        const side = entry % 3 === 0 ? -1 : 1;
-        const may = isChoicePoint({ data, mark }, x, y) && isValidMove(data, x, y, side);
-        expect([problem._id, may]).toEqual([problem._id, true]);
-      }
-    }
+      if (isStone(item)) return groupAt(data, x, y).liberties.length === 0;
+      return !isChoicePoint({ data, mark }, x, y) || !isValidMove(data, x, y, side);
+    });
+    expect([problem._id, misplaced]).toEqual([problem._id, []]);
     expect(items.filter((item) => !isStone(item))).toHaveLength(wrong.length + 1);
     expect(wrong.length).toBeGreaterThanOrEqual(2);
     const [answer] = readAnswers(problem).refMarks;

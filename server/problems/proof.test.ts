@@ -1,21 +1,24 @@
 import { afterAll, describe, expect, test } from 'vitest';
 import { problemThemes } from '@/school';
 import { CaptureSearch } from '../../tools/problems/capture';
-import { afterBreaker } from '../../tools/problems/choices/breakers';
+import { afterBreaker, ladderWorks } from '../../tools/problems/choices/breakers';
 import { couldBeCalled } from '../../tools/problems/choices/moveNames';
+import { hasToBeSaved } from '../../tools/problems/choices/sente';
 import { pocketOf } from '../../tools/problems/enclosures';
 import { THOROUGH, captureGoal, pocketGoal, saveGoal } from '../../tools/problems/goals';
 import type { Goal } from '../../tools/problems/goals';
 import { findsCapture } from '../../tools/problems/longShots';
 import { groupProblem } from '../../tools/problems/makeGroups';
 import { PocketSearch } from '../../tools/problems/pocket';
-import { fromDiagram } from '../../tools/problems/position';
+import { fromDiagram, taskOf } from '../../tools/problems/position';
 import { BLACK, WHITE } from '../../tools/problems/searchBoard';
 import { dispute, hasSecondOpinion, openGnuGo } from '../../tools/problems/secondOpinion';
 import { findTactic } from '../../tools/problems/tactics';
 import { findGnuGo } from '../engine/gnuGo';
 import { chance } from './chance';
+import { neverDealt } from './editions';
 import { pointName, readPoint } from './notation';
+import type { Choice } from './notation';
 import { choiceEntries, isJudged, searchedEntries } from './pool';
 import { boardOf } from './searched';
 
@@ -110,6 +113,43 @@ test('a joseki’s question fits none of the letters that it refuses', () => {
     return choice.wrong.some((point) => couldBeCalled(words, boardOf(choice), point)) ? entry : [];
   });
   expect(doubtful).toEqual([]);
+});
+
+/** The refused letters as moves, and black's first stone as the target. */
+const bare = ({ window, black, white, wrong }: Choice) => ({
+  window,
+  black,
+  white,
+  targets: black.slice(0, 1),
+  lines: [wrong],
+  shown: [],
+});
+
+test.each([
+  // The learner, who attacks, is white on the search board.
+  [
+    'a move that has to be answered',
+    'endgame',
+    'sente',
+    (choice: Choice) => {
+      const { board, lines } = taskOf({ ...bare(choice), black: choice.white, white: choice.black });
+      return lines[0].some((move) => hasToBeSaved(board, move));
+    },
+  ],
+  [
+    'a stone that breaks the ladder',
+    'shape',
+    'breaker',
+    (choice: Choice) => {
+      const { board, targets, lines } = taskOf(bare(choice));
+      return !lines[0].every((move) => ladderWorks(board, targets[0], move));
+    },
+  ],
+] as const)('who asks for %s refuses none', (_, theme, kind, refusesOne) => {
+  const dealt = choiceEntries(theme).filter(
+    (choice, entry) => choice.kind === kind && !neverDealt[theme]?.includes(entry),
+  );
+  expect(dealt.filter(refusesOne)).toEqual([]);
 });
 
 describe.skipIf(!findGnuGo())('GNU Go', () => {

@@ -16,10 +16,10 @@ import {
 import type { ProblemTag } from '@/school';
 import { openTestSchool } from '../testing';
 import { candidatesOf } from './candidates';
-import { dealSet } from './deal';
-import { nameOf } from './names';
+import { dealSet, namesInSet } from './deal';
+import { idOf, nameOf } from './names';
 import { tagsOfProblem } from './problem';
-import { dailyPractice, problemSet } from './sets';
+import { allSets, dailyPractice, problemSet } from './sets';
 import { lessonThatTeaches } from './taught';
 
 const candidateOf = ({ _id }: { _id: string }) => {
@@ -30,6 +30,9 @@ const candidateOf = ({ _id }: { _id: string }) => {
 /** How many different problems there are; a sequence to watch is one of its own. */
 const unlike = (problems: { _id: string }[]) =>
   new Set(problems.map((problem) => (nameOf(problem._id)!.record ? 'record' : candidateOf(problem).look()))).size;
+
+/** A set before any of its problems was replaced: what takes a place later stands where the old one stood. */
+const asOpened = (id: string) => namesInSet(allSets().get(id)!, []).map((name) => ({ ...name, _id: idOf(name) }));
 
 test('a set is the same at every time, and closes its first group with a record', () => {
   const order = { name: 'a set', count: 15, tags: ['net', 'ladder'], rank: 2, lesson: 184, withRecord: true } as const;
@@ -43,7 +46,7 @@ const themesOf = (problems: { _id: string }[]) => new Set(problems.map(({ _id })
 
 test('a kind that runs out is filled up from its theme, then from the neighbours that have been taught', () => {
   const themesIn = (count: number, lesson = 184) =>
-    themesOf(dealSet({ name: 'many', count, tags: ['ladder.breaker'], rank: 2, lesson }));
+    new Set(namesInSet({ name: 'many', count, tags: ['ladder.breaker'], rank: 2, lesson }, []).map((it) => it.theme));
   expect(themesIn(candidatesOf('ladder').length)).toEqual(new Set(['ladder']));
   expect(themesIn(400)).toContain('net');
   expect(themesIn(400, 24)).toEqual(new Set(['ladder', 'capture1', 'capture2', 'doubleAtari', 'cut']));
@@ -61,16 +64,42 @@ test.each<[lesson: number, ...tags: ProblemTag[]]>([
   expect(lessonThatTeaches(tags)).toBe(lesson);
 });
 
-test('nothing is asked before it is taught: in lessons, on the way through the level challenge, and day by day', () => {
+/** Looks at one after the other. It takes a while, in which the runner wants to hear of this process. */
+async function lookAt<T, U>(items: readonly T[], look: (item: T) => U): Promise<U[]> {
+  const seen: U[] = [];
+  for (const item of items) {
+    seen.push(look(item));
+    await new Promise(setImmediate);
+  }
+  return seen;
+}
+
+test('nothing is asked before it is taught: in lessons, on the way through the level challenge, and day by day', async () => {
+  const levels = battleinfo.flatMap(({ item }, i) => item.map(({ xtj_id }) => ({ outer: i + 1, xtj_id })));
   const sets = [
-    ...courses.map(({ id, kehou }) => [`lesson ${id}`, id, problemSet(kehou)!.problems] as const),
-    ...battleinfo.flatMap(({ item }, i) =>
-      item.map(({ xtj_id }) => [`level ${i + 1}`, lessonOfLevel(i + 1), problemSet(xtj_id)!.problems] as const),
-    ),
-    ...courses.slice(4).map(({ id }) => [`practice at lesson ${id}`, id - 1, dailyPractice('2027-01-01', id)] as const),
+    ...(await lookAt(courses, ({ id, kehou }) => [`lesson ${id}`, id, problemSet(kehou)!.problems] as const)),
+    ...(await lookAt(
+      levels,
+      ({ outer, xtj_id }) => [`level ${outer}`, lessonOfLevel(outer), problemSet(xtj_id)!.problems] as const,
+    )),
+    ...(await lookAt(
+      courses.slice(4),
+      ({ id }) => [`practice at lesson ${id}`, id - 1, dailyPractice('2027-01-01', id)] as const,
+    )),
   ];
   const early = sets.filter(([, lesson, set]) => set.some(({ _id }) => lessonThatTeaches(tagsOfProblem(_id)) > lesson));
   expect(early.map(([name]) => name)).toEqual([]);
+});
+
+test('no problem comes back in the next inner level, nor within an outer one, nor in the next lesson', () => {
+  const linesOf = (id: string) =>
+    asOpened(id).flatMap(({ theme, entry, record }) => (record ? [] : `${theme} ${entry}`));
+  const levels = battleinfo.map(({ item }) => item.map(({ xtj_id }) => linesOf(xtj_id)));
+  const lessons = courses.map(({ kehou }) => linesOf(kehou));
+  const repeats = (sets: string[][]) => sets.flat().length - new Set(sets.flat()).size;
+  const inNeighbours = (sets: string[][]) => sets.slice(1).map((set, i) => repeats([sets[i], set]));
+  const all = [...levels.map(repeats), ...inNeighbours(levels.flat()), ...inNeighbours(lessons)];
+  expect(Math.max(...all)).toBe(0);
 });
 
 test('the level challenge begins with the first five lessons and ends with the last ones', () => {
@@ -87,12 +116,17 @@ test('the first children to whom the daily practice opens count liberties and ta
 
 test('a set goes by rank, then by the lessons, then by the moves to find, then by the stones', () => {
   const unsorted = courses.filter(({ kehou }) => {
-    const problems = problemSet(kehou)!.problems.filter((problem) => !isRecordProblem(problem));
+    const problems = asOpened(kehou).filter(({ record }) => !record);
     const keys = problems.map(candidateOf).map(({ rank, lesson, moves, stones }) => [rank, lesson, moves, stones]);
     const sorted = keys.toSorted((a, b) => a.map((value, i) => value - b[i]).find(Boolean) ?? 0);
     return String(keys) !== String(sorted);
   });
   expect(unsorted).toEqual([]);
+});
+
+test('a subject without a lesson asks first what its name says', () => {
+  const [id] = Object.entries(subjects_desc).find(([, [title]]) => title.endsWith('星定式——点三三'))!;
+  expect(themesOf(asOpened(id))).toEqual(new Set(['joseki', 'lifeDeath']));
 });
 
 test('points to mark are no moves', () => {
@@ -111,12 +145,12 @@ test('a lesson asks its own kinds and no others, with a sequence to watch, and n
     const tags = tagsOfLesson(id);
     const own = tags.flatMap(candidatesOf);
     const [record] = problems.filter(isRecordProblem);
-    const strangers = problems.filter((problem) => problem !== record && !own.includes(candidateOf(problem)));
+    const strangers = asOpened(kehou).filter((problem) => !problem.record && !own.includes(candidateOf(problem)));
     const isFull = unlike(problems) === (kyuOfLevel(level) >= 15 ? 10 : 15);
     const shows = record && tags.map(themeOfTag).includes(nameOf(record._id)!.theme);
     return isFull && shows && strangers.length === 0 ? [] : { id, isFull, shows, strangers: strangers.length };
   });
-  expect(faults).toEqual([]);
+  expect(faults, 'If one shows no sequence: was its only one replaced? Then name a successor.').toEqual([]);
 });
 
 test('a lesson about choosing a way to catch stones leaves it to the child', () => {
@@ -127,13 +161,13 @@ test('a lesson about choosing a way to catch stones leaves it to the child', () 
 });
 
 test('a new child begins with the liberties of a single stone', () => {
-  const [first] = problemSet(courseOf(3).kehou)!.problems;
+  const [first] = asOpened(courseOf(3).kehou);
   expect(candidateOf(first)).toMatchObject({ theme: 'liberties', stones: 1 });
 });
 
-test('every inner level and every daily practice has its number of problems, no two alike', () => {
+test('every inner level and every daily practice has its number of problems, no two alike', async () => {
   const levels = battleinfo.flatMap(({ item }) => item).map(({ xtj_id }) => unlike(problemSet(xtj_id)!.problems));
-  const days = courses.slice(4).map(({ id }) => unlike(dailyPractice('2025-06-01', id)));
+  const days = await lookAt(courses.slice(4), ({ id }) => unlike(dailyPractice('2025-06-01', id)));
   expect([new Set(levels), new Set(days)]).toEqual([new Set([15]), new Set([10])]);
   expect(problemSet('constructor')).toBeUndefined();
 }, 60_000);

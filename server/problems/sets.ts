@@ -60,9 +60,15 @@ function levelPlan(outer: number, inner: number): Plan {
 const lessonOfGrade = (grade: string) =>
   courses.findLast(({ level }) => grade.includes('d') || kyuOfLevel(level) >= kyuOfLevel(grade.split('~').at(-1)!))!.id;
 
-/** A subject without a lesson asks what its grade knows, and in any case what its name says. */
-const lessonOfSubject = (grade: string, tags: readonly ProblemTag[]) =>
-  Math.max(lessonOfGrade(grade), Math.min(...tags.map((tag) => lessonThatTeaches([tag]))));
+/**
+ * A subject without a lesson asks what its grade knows, and in any case what its name says: its first kind, or of whole themes
+ * the one that is taught first.
+ */
+function lessonOfSubject(grade: string, tags: readonly ProblemTag[]) {
+  const [first] = tags;
+  const named = first === themeOfTag(first) ? tags : [first];
+  return Math.max(lessonOfGrade(grade), Math.min(...named.map((tag) => lessonThatTeaches([tag]))));
+}
 
 function subjectPlan({ subject_id, subject_name, exercise_count, grade, course_id }: Subject, rank: number): Plan {
   const tags = tagsOfSubject(subject_id);
@@ -78,8 +84,33 @@ function oldSubjectPlan(id: string): Plan {
   return { title, count, tags, rank, lesson: lessonOfSubject(grade, tags) };
 }
 
+type Sets = Map<string, Plan & Order>;
+
+/** A lesson leaves out what the one before it has, where both are about the same. */
+function keepLessonsApart(sets: Sets) {
+  courses.slice(1).forEach(({ id, kehou }) => {
+    const [order, before] = [sets.get(kehou)!, sets.get(courses[id - 2].kehou)!];
+    const themes = before.tags.map(themeOfTag);
+    if (order.tags.some((tag) => themes.includes(themeOfTag(tag)))) order.apartFrom = [before];
+  });
+}
+
+/**
+ * An inner level leaves out what those before it in its outer level have. At the borders every second outer level makes way on
+ * both sides, so that no set waits for all the sets before it.
+ */
+function keepLevelsApart(sets: Sets) {
+  const levels = battleinfo.map(({ item }) => item.map(({ xtj_id }) => sets.get(xtj_id)!));
+  levels.forEach((level, i) => {
+    const beside = i % 2 === 1 ? [...levels[i - 1].slice(-1), ...(levels[i + 1] ?? []).slice(0, 1)] : [];
+    level.forEach((order, j) => {
+      order.apartFrom = [...level.slice(0, j), ...beside];
+    });
+  });
+}
+
 /** All sets by id. Those that ask the same thing share its problems out: each leaves out as many as the earlier ones took. */
-function planAll(): Map<string, Plan & Order> {
+function planAll(): Sets {
   const subjects = new_xtdq_select.flatMap(({ small_categories }, band) =>
     small_categories.flatMap((category) =>
       category.subjects.map((subject): [string, Plan] => [subject.subject_id, subjectPlan(subject, band + 1)]),
@@ -94,7 +125,7 @@ function planAll(): Map<string, Plan & Order> {
     ),
   ];
   const taken = new Map<ProblemTag, number>();
-  return new Map(
+  const sets = new Map(
     all.map(([id, plan]) => {
       const share = Math.ceil(plan.count / plan.tags.length);
       const skip = plan.tags.map((tag) => {
@@ -105,9 +136,12 @@ function planAll(): Map<string, Plan & Order> {
       return [id, { ...plan, name: id, skip }];
     }),
   );
+  keepLessonsApart(sets);
+  keepLevelsApart(sets);
+  return sets;
 }
 
-let plans: ReturnType<typeof planAll> | undefined;
+let plans: Sets | undefined;
 
 export const allSets = () => (plans ??= planAll());
 

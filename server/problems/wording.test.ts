@@ -11,13 +11,15 @@ const WORDS = `
   肩冲 99, 镇头 99, 滚打包收 101, 乌龟 103, 双活 106, 中国流 129`;
 const explained = [...WORDS.matchAll(/(\S+) (\d+)/g)].map(([, word, lesson]) => ({ word, lesson: Number(lesson) }));
 
-test('no question uses a word before the lesson that brings it', () => {
+test('no question uses a word before the lesson that brings it', async () => {
   const asked = new Map<string, Set<string>>();
   for (const theme of problemThemes) {
     for (const entry of (isJudged(theme) ? choiceEntries(theme) : searchedEntries(theme)).keys()) {
       const { _id, _content } = problemOf({ theme, entry, turned: 0, recoloured: false, record: false })!;
       for (const tag of tagsOfProblem(_id)) asked.set(tag, (asked.get(tag) ?? new Set()).add(_content));
     }
+    // It takes a while, in which the runner wants to hear of this process.
+    await new Promise(setImmediate);
   }
   const early = courses.flatMap(({ id }) => {
     const questions = new Set(tagsOfLesson(id).flatMap((tag) => [...asked.get(tag)!]));

@@ -8,7 +8,7 @@ import { withGnuGo } from '../../server/engine/gnuGo';
 import type { Gtp } from '../../server/engine/gtp';
 import { chance } from '../../server/problems/chance';
 import type { Draw } from '../../server/problems/chance';
-import { withdrawn } from '../../server/problems/editions';
+import { neverDealt } from '../../server/problems/editions';
 import { linesOf } from '../../server/problems/entry';
 import { placeOf } from '../../server/problems/likeness';
 import { writeChoice } from '../../server/problems/notation';
@@ -49,7 +49,7 @@ async function make(theme: keyof typeof makers, gnuGo: Gtp): Promise<void> {
   const known = new Set(stock.map(nameOf));
   for (const choice of await makers[theme](chance(theme), gnuGo)) {
     const alike = stock.filter(
-      ({ kind, rank }, place) => kind === choice.kind && rank === choice.rank && !withdrawn[theme]?.includes(place),
+      ({ kind, rank }, place) => kind === choice.kind && rank === choice.rank && !neverDealt[theme]?.includes(place),
     );
     const isWanted = alike.length < enoughOf(choice.kind);
     if (!isWanted || known.has(nameOf(choice))) continue;

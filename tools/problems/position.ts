@@ -86,7 +86,7 @@ export function entryOf(board: SearchBoard, { targets, lines, shown = [], kinds 
 }
 
 /** The other way round. */
-export function taskOf({ window, black, white, targets, lines, shown }: Entry) {
+export function taskOf({ window, black, white, targets, lines, shown }: Omit<Entry, 'rank' | 'turned' | 'kinds'>) {
   const board = setUp(linesOf(window), [
     ...black.map((point) => ({ ...point, colour: BLACK })),
     ...white.map((point) => ({ ...point, colour: WHITE })),

@@ -14,6 +14,7 @@ import { findsCapture } from '../longShots';
 import { cage } from '../melee';
 import { entryOf } from '../position';
 import { BLACK, EMPTY, WHITE } from '../searchBoard';
+import type { SearchBoard } from '../searchBoard';
 import { pick } from './motifs';
 import { setUpChoice } from './setUp';
 
@@ -25,6 +26,10 @@ const QUESTIONS = [
 
 /** A nearer move would help by itself. */
 const FAR = 3;
+
+/** Whether white's ladder still works after a move of black's; who asks for a breaker can't refuse one, though a net holds too. */
+export const ladderWorks = (board: SearchBoard, target: number, move: number) =>
+  board.after(move, BLACK, () => new CaptureSearch(board).ladder(target));
 
 /** What GNU Go thinks of black's chain after a move of his far away. */
 export async function afterBreaker(gnuGo: Gtp, position: Pick<Choice, 'black' | 'white'>, move: Point) {
@@ -55,7 +60,7 @@ async function question(gnuGo: Gtp, draw: Draw): Promise<Choice | undefined> {
   for (const p of far.filter(gets)) {
     const verdict = await afterBreaker(gnuGo, { black, white }, { x: board.x(p), y: board.y(p) });
     if (verdict === 'away' && gets(p) === verdict) escapes.push(p);
-    if (verdict === 'caught' && gets(p) === verdict) idle.push(p);
+    if (verdict === 'caught' && gets(p) === verdict && ladderWorks(board, target, p)) idle.push(p);
   }
   if (escapes.length === 0 || idle.length < 3) return undefined;
   const letters = [pick(escapes, draw), ...shuffled(idle, draw).slice(0, 3)];

@@ -5,6 +5,7 @@
 import { shuffled } from '../../../server/problems/chance';
 import type { Draw } from '../../../server/problems/chance';
 import type { Choice } from '../../../server/problems/notation';
+import { chainsBeside } from '../chains';
 import { eyeSpace, isTidy, pocketOf } from '../enclosures';
 import { falls, largestInside } from '../makeGroups';
 import { unlessTooMuch } from '../memory';
@@ -24,6 +25,12 @@ const REVERSE = ['逆收官子：黑先，下在哪里，白棋以后就没有�
 
 /** How much room a group has where the question suits a rank, from the second. */
 const ROOM = [5, 7, 9];
+
+/** Whether white's move puts two stones or more in atari: that is answered too. A single stone can be let go. */
+export const hasToBeSaved = (board: SearchBoard, p: number) =>
+  board.after(p, WHITE, () =>
+    chainsBeside(board, p, BLACK).some((chain) => board.count(chain, 2) === 1 && board.chainLength > 1),
+  ) ?? false;
 
 /** Black's group is alive, and white stands around it. */
 class Group {
@@ -51,11 +58,11 @@ class Group {
     return ROOM.findIndex((room) => this.free.length <= room) + 2;
   }
 
-  /** Whether white's move kills unless it is answered; nothing when that depends on a ko. */
+  /** Whether white's move kills unless it is answered; nothing when that depends on a ko, or when it would only take stones. */
   private threatens(p: number): boolean | undefined {
     const kills = (armed: number) =>
       this.board.after(p, WHITE, () => falls(this.board, this.pocket, this.target, armed));
-    return kills(BLACK) ? true : kills(WHITE) ? undefined : false;
+    return kills(BLACK) ? true : kills(WHITE) || hasToBeSaved(this.board, p) ? undefined : false;
   }
 
   /** The points on which white threatens, or doesn't. */
