@@ -42,7 +42,6 @@ const cache = 'node_modules/.cache';
 const isReady = prepare();
 process.env.CHROMIUM = findChromium();
 
-// What takes all cores by itself has them for itself: side by side, each would only wait for the other.
 const checks = [
   step('types', `npx tsc --noEmit --incremental --tsBuildInfoFile ${cache}/types.json`),
   step('lint', `npx eslint . --max-warnings 0 --cache --cache-location ${cache}/eslint/`),
@@ -51,6 +50,9 @@ const checks = [
 await step('the web app', build('web'));
 await step('the apps for Android and iOS', build('android', 'ios'));
 await Promise.all([...checks, isReady]);
-await step('units', 'npx vitest run');
-await step('first steps on Android and iOS', 'npx jest -c tests/phones/jest.config.mjs');
+await Promise.all([
+  step('units', 'npx vitest run'),
+  step('first steps on Android and iOS', 'npx jest -c tests/phones/jest.config.mjs'),
+]);
+// They take all cores. Beside anything else a browser would wait, and a child's patience with it.
 await step('flows in the browser', 'npx playwright test', { isShown: true });
