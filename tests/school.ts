@@ -80,6 +80,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
     await provide({ ...opened, visit, atHome });
     // Devices left open would go on moving, and take the time of the next test.
     await Promise.all(browser.contexts().map((context) => context.close()));
+    for (const session of opened.school.sessions) session.drop();
     // A test may have answered in its place.
     Object.assign(opened.engine, engine);
   },
