@@ -84,7 +84,10 @@ const lessonsOfFilm = {
 
 type JosekiFilm = Extract<ProblemTag, `joseki.${string}`>;
 
-export type FilmName = keyof typeof lessonsOfFilm | JosekiFilm;
+/** A whole game, named after the first rank that plays its like. */
+export type GameFilm = `game${number}`;
+
+export type FilmName = keyof typeof lessonsOfFilm | JosekiFilm | GameFilm;
 
 const filmOf = new Map<number, FilmName>();
 for (const [film, lessons] of Object.entries(lessonsOfFilm)) {

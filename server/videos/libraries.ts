@@ -1,28 +1,13 @@
 import { type ReplaySection, type ShapeVideos, techniqueTitles } from '@/school/videos';
-import type { FilmName } from './lessonFilms';
+import type { FilmName, GameFilm } from './lessonFilms';
 
 /** The films of the libraries outside the lessons: title or name, and the film that plays there. */
 type Entry = readonly [name: string, film: FilmName];
 
-/** One film for each technique title, in their order. */
-const techniqueFilms: readonly FilmName[] = [
-  'smallGame',
-  'doubleAtari',
-  'ladder',
-  'corners',
-  'connect',
-  'cut',
-  'cornerMoves',
-  'extension',
-  'pincer',
-  'framework',
-  'joseki.starKnight',
-  'invasion',
-  'joseki.drawBack',
-  'endgame',
-];
+/** "对弈讲解21~20级 …" plays "game21". */
+export const gameOfTitle = (title: string): GameFilm => `game${parseInt(title.replace(/^\D+/, ''))}`;
 
-export const techniques: readonly Entry[] = techniqueTitles.map((title, i) => [title, techniqueFilms[i]]);
+export const techniques: readonly Entry[] = techniqueTitles.map((title) => [title, gameOfTitle(title)]);
 
 export const shapes: readonly Entry[] = [
   ['两眼活棋', 'twoEyes'],

@@ -11,11 +11,13 @@ import { chromium, type Page } from 'playwright-core';
 import sharp from 'sharp';
 import { rate } from '../sound/synth.ts';
 import { camera } from './camera.ts';
+import { games } from './films/games/index.ts';
 import { films } from './films/index.ts';
+import { checkGame } from './game.ts';
 import { css, height, width } from './picture.ts';
 import type { Film } from './script.ts';
 import { soundOf } from './sound.ts';
-import { LONGEST, SHORTEST, timelineOf } from './timeline.ts';
+import { FILM, GAME, timelineOf } from './timeline.ts';
 
 const out = fileURLToPath(new URL('../out/', import.meta.url));
 const target = fileURLToPath(new URL('../../server/videos/films/', import.meta.url));
@@ -59,7 +61,9 @@ async function record(page: Page, name: string, film: Film): Promise<void> {
     ...words('-vf scale=out_range=tv:out_color_matrix=bt709,format=yuv420p'),
     ...words('-colorspace bt709 -color_primaries bt709 -color_trc bt709'),
     // Few reference frames: the decoders of cheap phones take no more.
-    ...words('-c:v libx264 -profile:v main -level 3.2 -preset slow -tune animation -refs 4 -crf 28'),
+    ...words('-c:v libx264 -profile:v main -level 3.2 -preset slow -tune animation -refs 4 -crf'),
+    // Hundreds of stones fall on a large board; a little less sharp, their film still loads quickly.
+    film.lines === 19 ? '33' : '28',
     ...words('-c:a aac -b:a 16k -ar 24000 -movflags +faststart -fflags +bitexact -map_metadata -1'),
     `${target}${name}.mp4`,
   ];
@@ -68,13 +72,16 @@ async function record(page: Page, name: string, film: Film): Promise<void> {
   if (code) throw new Error(`ffmpeg gave up on ${name}`);
 }
 
-/** The last moment of each step side by side, to look a film over. */
+/** Side by side the last moment of each step, and of marks that the game leaves behind: to look a film over. */
 async function look(page: Page, name: string, film: Film): Promise<void> {
   const timeline = timelineOf(film);
   const shoot = camera(page, film, timeline);
   const moments: number[] = [];
-  for (let time = 0.1; time < timeline.seconds; time += 0.1) {
-    if (timeline.frameAt(time).words !== timeline.frameAt(time - 0.1).words && time > 1) moments.push(time - 0.15);
+  let before = timeline.frameAt(1);
+  for (let time = 1; time < timeline.seconds; time += 0.1) {
+    const frame = timeline.frameAt(time);
+    if (frame.words !== before.words || frame.marks.length < before.marks.length) moments.push(time - 0.15);
+    before = frame;
   }
   moments.push(timeline.seconds - 0.1);
   const pictures = [];
@@ -106,7 +113,9 @@ async function make(): Promise<void> {
   for (const [name, film] of list) {
     try {
       const { seconds } = timelineOf(film);
-      if (seconds < SHORTEST || seconds > LONGEST) throw new Error(`lasts ${seconds.toFixed(1)} seconds`);
+      const { shortest, longest } = name in games ? GAME : FILM;
+      if (name in games) checkGame(name, film);
+      if (seconds < shortest || seconds > longest) throw new Error(`lasts ${seconds.toFixed(1)} seconds`);
     } catch (error) {
       throw new Error(`"${name}": ${(error as Error).message}`, { cause: error });
     }

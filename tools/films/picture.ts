@@ -17,7 +17,7 @@ import {
   type OwlLook,
   type Place,
 } from '../art/kit/index.ts';
-import { phrasesOf, type Film, type Point } from './script.ts';
+import { phrasesOf, type Colour, type Film, type Point } from './script.ts';
 import type { Frame } from './timeline.ts';
 
 /** As wide as the player's box on the lesson page asks for. The page says the lesson's title; several may share a film. */
@@ -49,6 +49,8 @@ const isCut = ({ corner, side }: Film) => !!(corner || side);
 /** Space between the edge of the board and its first line, as a share of its side. */
 const MARGIN = 0.06;
 const THICKNESS = 12;
+/** Points this close together are hard to tell apart on a phone. */
+const SMALL = 47;
 
 export const css = `${lettersCss}
 *{margin:0;padding:0}body{width:${width}px;height:${height}px;overflow:hidden;position:relative}
@@ -99,17 +101,29 @@ export function spritesOf(frame: Frame, film: Film, lines: number): Sprite[] {
     const corner = { x: places.board.x + x - size / 2, y: places.board.y + y - size / 2 };
     return sprite(name, { ...corner, width: size, height: size }, draw, shown);
   };
+  // Where many small stones stand close together, marks are larger.
+  const [halo, sign] = (step < SMALL ? [1.5, 1.6] : [1.18, 1]).map((size) => size * step) as [number, number];
+  const isMeant = new Set(frame.marks.flatMap(({ kind, points }) => (kind === 'stone' ? points.map(String) : [])));
+  const stones = (meant: boolean) =>
+    frame.stones
+      .filter(({ at }) => isMeant.has(String(at)) === meant)
+      .map(({ at, colour, size, shown }) => spot(`stone ${colour}`, at, step * 0.98 * size, stone(colour), shown));
+  const marks = (size: number, ...kinds: string[]) =>
+    frame.marks
+      .filter(({ kind }) => kinds.includes(kind))
+      .flatMap(({ kind, points, shown }) =>
+        points.map((point) => spot(kind, point, size, () => markDrawings[kind]!, shown)),
+      );
   const sprites = [
     sprite(`ground ${lines} ${film.corner} ${film.side}`, { x: 0, y: 0, width, height }, ground(film, lines)),
-    ...frame.stones.map(({ at, colour, size, shown }) =>
-      spot(`stone ${colour}`, at, step * 0.98 * size, stone(colour), shown),
-    ),
-    ...(frame.last ? [spot('last', frame.last, step * 0.24, disc)] : []),
-    ...frame.marks.flatMap(({ kind, points, shown }) =>
-      points.map((point) => spot(kind, point, step, () => markDrawings[kind]!, shown)),
-    ),
+    ...stones(false),
+    ...marks(halo, 'stone'),
+    ...stones(true),
+    ...(frame.last ? [spot('last', frame.last, sign * 0.24, disc)] : []),
+    ...marks(sign, 'liberty', 'point', 'forbidden', 'black', 'white'),
     sprite(`owl ${film.side} ${JSON.stringify(frame.owl)}`, places.owl, teacher(frame.owl, film)),
   ];
+  if (frame.pass) sprites.push(sprite(`pass ${frame.pass}`, scaled(places.question, 0.9), passing(frame.pass)));
   if (frame.question) sprites.push(sprite('question', scaled(places.question, frame.question), ask));
   if (frame.words) sprites.push(sprite(frame.words, places.bubble, say(frame.words, film)));
   return sprites;
@@ -146,6 +160,12 @@ const teacher =
 const ask: Drawing = ({ height }) =>
   words('?', { size: height * 0.8, colour: tones.orange.top, contour: '#fff', shadow: tones.orange.edge });
 
+/** The stone that isn't played, beside the board. */
+const passing = (colour: Colour): Drawing =>
+  layers(stone(colour), ({ height }) =>
+    words('停一手', { size: height * 0.27, colour: colour === 1 ? '#fff' : darkBrown, style: 'top:-.1em' }),
+  );
+
 /** A line ends behind a phrase rather than within a word. */
 function say(text: string, { side }: Film): Drawing {
   const phrases = phrasesOf(text).map((phrase) => `<i>${phrase}</i>`);
@@ -154,8 +174,9 @@ function say(text: string, { side }: Film): Drawing {
   return layers(bubble(side ? { tip: 'right', at: 0.5 } : { tip: 'down', at: 0.25 }), () => written);
 }
 
-const ring = (colour: string) =>
-  svg('0 0 100 100', `<circle cx="50" cy="50" r="47" fill="none" stroke="${colour}" stroke-width="9"/>`);
+/** Lies under the stones that are meant, and over the others. */
+const glow = (colour: string) =>
+  svg('0 0 100 100', `<circle cx="50" cy="50" r="48" fill="${colour}" stroke="#fff" stroke-width="4"/>`);
 const dot = (colour: string, r = 17) =>
   svg('0 0 100 100', `<circle cx="50" cy="50" r="${r}" fill="${colour}" stroke="#fff" stroke-width="5"/>`);
 const square = (colour: string, line: string) =>
@@ -166,7 +187,7 @@ const square = (colour: string, line: string) =>
 
 const markDrawings: Record<string, string> = {
   liberty: dot(tones.green.bottom),
-  stone: ring(tones.orange.bottom),
+  stone: glow(tones.orange.bottom),
   point: dot(tones.blue.bottom, 22),
   forbidden: svg(
     '0 0 100 100',

@@ -7,17 +7,23 @@
  *   -Oa  white may not play on a   ~A    the liberties of the stones on A
  *   !A   looks at the stones on A  *a    looks at the point a
  *   +a   the territory around a    ?     asks the child, and waits before it goes on
- *   :(   Dr. Owl is sorry
+ *   +    all territories           :(    Dr. Owl is sorry
+ *   X-   black passes              /a    takes the dead stones of the chain on a off the board
  *
  * Points may also be named by their coordinates, as in Xc4. A letter keeps its point when a stone stands on it.
  * In his words a space is no gap: a line may end there, as behind a comma.
  */
 import { koOf, newBoard, addNode, putStone, type Board } from '../../src/go/board.ts';
+import { handicapStones } from '../../src/go/handicap.ts';
 import { BLACK, groupAt, isValidMove, WHITE } from '../../src/go/rules.ts';
 
 export interface Film {
   /** lines of the board; 9 unless a diagram or this says otherwise */
   lines?: number;
+  /** black stones that stand where our rooms put them, in scenes without a diagram */
+  handicap?: number;
+  /** told from White's side */
+  asWhite?: true;
   /** shows only so many lines around the lower left corner */
   corner?: number;
   /** shows only the lower side, as wide as the picture */
@@ -35,6 +41,8 @@ export type Colour = 1 | -1;
 
 export type Action =
   | { kind: 'stone'; at: Point; colour: Colour; taken: Point[] }
+  | { kind: 'pass'; colour: Colour }
+  | { kind: 'removal'; colour: Colour; taken: Point[] }
   | { kind: 'question' | 'sorry' }
   | { kind: 'mark'; mark: 'liberty' | 'stone' | 'point' | 'forbidden' | 'black' | 'white'; points: Point[] };
 
@@ -47,6 +55,8 @@ export interface PlayedScene {
   lines: number;
   stones: { at: Point; colour: Colour }[];
   steps: Step[];
+  /** the board after the last step */
+  end: Board;
 }
 
 /** Letters in a line of his bubble, and lines. */
@@ -74,7 +84,7 @@ function checkWords(words: string): void {
 const COLUMNS = 'abcdefghjklmnopqrst';
 
 /** Plays a scene by the rules; what is written wrongly doesn't get filmed. */
-export function playScene({ diagram, steps }: Scene, size = 9): PlayedScene {
+export function playScene({ diagram, steps }: Scene, { lines: size = 9, handicap = 0 }: Film): PlayedScene {
   const rows = (diagram ?? '')
     .split('\n')
     .map((row) => row.trim())
@@ -83,6 +93,11 @@ export function playScene({ diagram, steps }: Scene, size = 9): PlayedScene {
   const board = newBoard(lines);
   const names = new Map<string, Point>();
   const stones: PlayedScene['stones'] = [];
+  const set = (x: number, y: number, colour: number) => {
+    addNode(board, x, y, colour);
+    stones.push({ at: [x, y], colour: colour as Colour });
+  };
+  if (!rows.length) for (const stone of handicapStones(lines, handicap)) set(...stone);
   rows.forEach((row, i) => {
     if (row.length !== lines) throw new Error(`"${row}" is not ${lines} points long`);
     // A diagram with fewer rows shows the lower part of the board.
@@ -91,9 +106,7 @@ export function playScene({ diagram, steps }: Scene, size = 9): PlayedScene {
       if (letter === '.') return;
       const colour = /[A-Z]/.test(letter) && letter !== 'O' ? BLACK : /[O\d]/.test(letter) ? WHITE : 0;
       if (!/[XO]/.test(letter)) names.set(letter, [x, y]);
-      if (!colour) return;
-      addNode(board, x, y, colour);
-      stones.push({ at: [x, y], colour: colour as Colour });
+      if (colour) set(x, y, colour);
     });
   });
   for (const { at } of stones)
@@ -106,7 +119,7 @@ export function playScene({ diagram, steps }: Scene, size = 9): PlayedScene {
     if (!column) throw new Error(`no point "${name}" in\n${diagram}`);
     return [COLUMNS.indexOf(column), Number(row) - 1];
   };
-  const perform = (token: string): Action => {
+  const perform = (token: string): Action | Action[] => {
     try {
       return act(board, token, pointOf);
     } catch (error) {
@@ -118,15 +131,22 @@ export function playScene({ diagram, steps }: Scene, size = 9): PlayedScene {
     stones,
     steps: steps.map(([words, moves = '']) => {
       checkWords(words);
-      return { words, actions: moves.split(' ').filter(Boolean).map(perform) };
+      return { words, actions: moves.split(' ').filter(Boolean).flatMap(perform) };
     }),
+    end: board,
   };
 }
 
-function act(board: Board, token: string, pointOf: (name: string) => Point): Action {
+function act(board: Board, token: string, pointOf: (name: string) => Point): Action | Action[] {
   if (token === '?') return { kind: 'question' };
   if (token === ':(') return { kind: 'sorry' };
-  const [, sign = '', player, name = '', count = '0'] = /^([-~!*+]?)([XO]?)(\w+?)(?:=(\d+))?$/.exec(token) ?? [];
+  if (token === '+') return territories(board);
+  if (/^[XO]-$/.test(token)) {
+    // Nothing is left that a ko could bind.
+    board._his_list = [];
+    return { kind: 'pass', colour: token === 'O-' ? WHITE : BLACK };
+  }
+  const [, sign = '', player, name = '', count = '0'] = /^([-~!*+/]?)([XO]?)(\w+?)(?:=(\d+))?$/.exec(token) ?? [];
   const at = pointOf(name || player!);
   const colour: Colour = player === 'O' ? WHITE : BLACK;
   const mark = (mark: Extract<Action, { kind: 'mark' }>['mark'], points: Point[]): Action => ({
@@ -134,15 +154,19 @@ function act(board: Board, token: string, pointOf: (name: string) => Point): Act
     mark,
     points,
   });
-  if ((sign === '~' || sign === '!') && !board.data[at[0]]![at[1]]) throw new Error('no stone there');
+  const chain = () => groupAt(board.data, ...at).stones.map(([x, y]): Point => [x, y]);
+  if (/^[~!/]$/.test(sign) && !board.data[at[0]]![at[1]]) throw new Error('no stone there');
   switch (sign) {
     case '~':
       return mark('liberty', groupAt(board.data, ...at).liberties);
     case '!':
-      return mark(
-        'stone',
-        groupAt(board.data, ...at).stones.map(([x, y]): Point => [x, y]),
-      );
+      return mark('stone', chain());
+    case '/': {
+      const taken = chain();
+      const colour = board.data[at[0]]![at[1]] as Colour;
+      for (const [x, y] of taken) board.data[x]![y] = 0;
+      return { kind: 'removal', colour, taken };
+    }
     case '*':
       return mark('point', [at]);
     case '+':
@@ -159,17 +183,30 @@ function act(board: Board, token: string, pointOf: (name: string) => Point): Act
 }
 
 /** The empty points around one, and whose stones enclose them. */
-function territory(board: Board, at: Point): Action {
+function regionOf({ data }: Board, at: Point) {
   // Seen as stones of a colour of their own, empty points are a group like any other.
-  const filled = board.data.map((column) => column.map((value) => value || 2));
+  const filled = data.map((column) => column.map((value) => value || 2));
   const points = groupAt(filled, ...at).stones.map(([x, y]): Point => [x, y]);
   const owners = new Set(
-    points.flatMap(([x, y]) =>
-      [board.data[x - 1]?.[y], board.data[x + 1]?.[y], board.data[x]![y - 1], board.data[x]![y + 1]].filter(Boolean),
-    ),
+    points.flatMap(([x, y]) => [data[x - 1]?.[y], data[x + 1]?.[y], data[x]![y - 1], data[x]![y + 1]].filter(Boolean)),
   );
-  if (owners.size !== 1) throw new Error('belongs to nobody');
-  return { kind: 'mark', mark: owners.has(BLACK) ? 'black' : 'white', points };
+  return { points, owner: owners.size === 1 ? [...owners][0] : undefined };
+}
+
+function territory(board: Board, at: Point): Action {
+  const { points, owner } = regionOf(board, at);
+  if (!owner) throw new Error('belongs to nobody');
+  return { kind: 'mark', mark: owner === BLACK ? 'black' : 'white', points };
+}
+
+/** All that is closed, on either side. */
+function territories(board: Board): Action[] {
+  const empty = board.data.flatMap((column, x) => column.flatMap((value, y): Point[] => (value ? [] : [[x, y]])));
+  const ofSide = (side: Colour) => empty.filter((at) => regionOf(board, at).owner === side);
+  return [
+    { kind: 'mark', mark: 'black', points: ofSide(BLACK) },
+    { kind: 'mark', mark: 'white', points: ofSide(WHITE) },
+  ];
 }
 
 export const draw = (board: Board): string =>

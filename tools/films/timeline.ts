@@ -13,6 +13,8 @@ export interface Frame {
   marks: { kind: string; points: Point[]; shown: number }[];
   /** the stone played last */
   last?: Point;
+  /** who passes just now */
+  pass?: Colour;
 }
 
 export interface Sound {
@@ -41,14 +43,20 @@ interface Step {
   cues: Cue[];
 }
 
-/** How many seconds a film may last. */
-export const SHORTEST = 9;
-export const LONGEST = 58;
+/** How many seconds a film may last, and a whole game. */
+export const FILM = { shortest: 9, longest: 58 };
+export const GAME = { shortest: 90, longest: 240 };
 
 /** Seconds: before the first words, between two moves, after the last word of a step, until the end. */
 const OPENING = 0.8;
 const PACE = 0.95;
-const QUICK_PACE = 0.5;
+/** The more moves a step has, the quicker they fall. */
+const paceOf = (moves: number) => (moves > 12 ? 0.36 : moves > 6 ? 0.5 : PACE);
+const PASSING = 1.4;
+/** Then the game goes on. */
+const CHEERING = 4;
+/** between two chains that are taken off */
+const CLEARING = 0.4;
 const REST = 0.9;
 const CLOSING = 1.6;
 /** How long a child may guess, and how often the question mark grows meanwhile. */
@@ -61,7 +69,7 @@ const FADE = 0.24;
 const LANDING = 0.16;
 
 /** What Dr. Owl does about the things that happen on the board. */
-function actsOf({ words, from, until, cues }: Step): Act[] {
+function actsOf({ words, from, until, cues }: Step, ours: Colour): Act[] {
   const isThoughtful = /[…？]$/.test(words);
   const shown = cues.find(({ action }) => action.kind === 'stone' || action.kind === 'mark');
   const text = spoken(words);
@@ -72,9 +80,10 @@ function actsOf({ words, from, until, cues }: Step): Act[] {
     ...cues.flatMap(({ at, action }): Act[] => {
       if (action.kind === 'question') return [{ kind: 'think', from: at, until: at + GUESSING }];
       if (action.kind === 'sorry') return [{ kind: 'sorry', from: at, until }];
-      // The films are told from Black's side.
-      const isCapture = action.kind === 'stone' && action.colour === 1 && action.taken.length;
-      return isCapture && !isThoughtful ? [{ kind: 'cheer', from: at + LANDING, until }] : [];
+      const isCapture = action.kind === 'stone' && action.colour === ours && action.taken.length;
+      return isCapture && !isThoughtful
+        ? [{ kind: 'cheer', from: at + LANDING, until: Math.min(until, at + CHEERING) }]
+        : [];
     }),
   ];
 }
@@ -85,13 +94,19 @@ function pulseAt(time: number, cues: Cue[]): number | undefined {
 }
 
 export function timelineOf(film: Film): Timeline {
-  const scenes = film.scenes.map((scene) => playScene(scene, film.lines));
+  const scenes = film.scenes.map((scene) => playScene(scene, film));
   const steps: Step[] = [];
   let now = OPENING;
   scenes.forEach(({ steps: played }, scene) => {
     for (const { words, actions } of played) {
-      const moves = actions.filter(({ kind }) => kind === 'stone').length;
-      const pace = moves > 6 ? QUICK_PACE : PACE;
+      const lasts: Record<Action['kind'], number> = {
+        stone: paceOf(actions.filter(({ kind }) => kind === 'stone').length),
+        pass: PASSING,
+        removal: CLEARING,
+        question: GUESSING,
+        sorry: PACE,
+        mark: 0,
+      };
       const cues: Cue[] = [];
       // A mark that the next sentence needs too stays where it is.
       const before = steps.filter((step) => step.scene === scene).at(-1)?.cues ?? [];
@@ -100,25 +115,26 @@ export function timelineOf(film: Film): Timeline {
       const isRead = now + spoken(words).length / READING;
       let at = now + MARKS_AFTER;
       let end = isRead + 0.5;
+      let isSeen = 0;
       for (const action of actions) {
         // Marks may come while the child still reads.
-        if (action.kind !== 'mark') at = Math.max(at, isRead);
+        if (action.kind === 'mark') isSeen = at + MARKS_STAY;
+        else at = Math.max(at, isRead, action.kind === 'stone' ? isSeen : 0);
         cues.push({ at: isShownBefore(action) ? now - FADE : at, action });
-        if (action.kind === 'stone') at += pace;
-        if (action.kind === 'question') at += GUESSING;
-        if (action.kind === 'sorry') at += PACE;
-        end = Math.max(end, action.kind === 'mark' ? at + MARKS_STAY : at);
+        at += lasts[action.kind];
+        end = Math.max(end, at, isSeen);
       }
       steps.push({ scene, words, from: now, until: end + REST, cues });
       now = end + REST;
     }
   });
   const end = now;
-  const acts = steps.flatMap(actsOf);
+  const acts = steps.flatMap((step) => actsOf(step, film.asWhite ? -1 : 1));
   const isSorry = acts.some(({ kind, until }) => kind === 'sorry' && until === end);
   acts.push({ kind: isSorry ? 'sorry' : 'cheer', from: end, until: Infinity });
   const sounds = steps.flatMap(({ cues }) =>
     cues.flatMap(({ at, action }): Sound[] => {
+      if (action.kind === 'removal') return [{ at, kind: 'taken', count: action.taken.length }];
       if (action.kind !== 'stone') return [];
       const stone: Sound = { at: at + LANDING, kind: 'stone', count: 1 };
       return action.taken.length
@@ -132,7 +148,18 @@ export function timelineOf(film: Film): Timeline {
     const stones = new Map<string, Frame['stones'][number]>();
     for (const { at, colour } of scenes[step.scene]!.stones) stones.set(String(at), { at, colour, size: 1, shown: 1 });
     let last: Point | undefined;
+    const take = (points: Point[], moment: number) => {
+      const gone = since(time, moment, FADE);
+      for (const point of points) {
+        const stone = stones.get(String(point))!;
+        if (gone === 1) stones.delete(String(point));
+        else stones.set(String(point), { ...stone, size: 1 + gone * 0.15, shown: 1 - gone });
+        if (String(point) === String(last)) last = undefined;
+      }
+    };
+    let pass: Colour | undefined;
     let marks: Frame['marks'] = [];
+    let fallen = 0;
     for (const { scene, from, cues } of steps) {
       if (scene !== step.scene || from > time) continue;
       marks = [];
@@ -140,9 +167,14 @@ export function timelineOf(film: Film): Timeline {
         if (moment > time) continue;
         if (action.kind === 'mark') {
           marks.push({ kind: action.mark, points: action.points, shown: since(time, moment, FADE) });
-          continue;
+          fallen = 0;
         }
+        if (action.kind === 'removal') take(action.taken, moment);
+        if (action.kind === 'pass' && time < moment + PASSING) pass = action.colour;
         if (action.kind !== 'stone') continue;
+        // The game goes on, and leaves behind what was pointed out: first the point that is taken.
+        const isOpen = (point: Point) => String(point) !== String(action.at);
+        marks = ++fallen > 1 ? [] : marks.map((mark) => ({ ...mark, points: mark.points.filter(isOpen) }));
         const landed = since(time, moment, LANDING);
         stones.set(String(action.at), {
           at: action.at,
@@ -151,12 +183,7 @@ export function timelineOf(film: Film): Timeline {
           shown: Math.min(1, 0.3 + landed),
         });
         last = action.at;
-        for (const taken of action.taken) {
-          const gone = since(time, moment + LANDING + 0.2, FADE);
-          const stone = stones.get(String(taken))!;
-          if (gone === 1) stones.delete(String(taken));
-          else stones.set(String(taken), { ...stone, size: 1 + gone * 0.15, shown: 1 - gone });
-        }
+        take(action.taken, moment + LANDING + 0.2);
       }
     }
     return {
@@ -167,6 +194,7 @@ export function timelineOf(film: Film): Timeline {
       stones: [...stones.values()],
       marks,
       last,
+      pass,
     };
   };
   return {
