@@ -106,6 +106,8 @@ test('a class lesson is charged once, stays in its class, and turns away one stu
   await choose(page, '学生上限', 0, '1人(1v1辅导)');
   await choose(page, '讲课时长', 0, '50分钟');
   await expect(tooEarly).toBeHidden();
+  // A fast machine is here while the button is still deaf from the tap before.
+  await page.waitForTimeout(700);
   const release = school.school.faults.hold('live/create');
   await button(page, '创建课堂(100币)').dblclick();
   release();
