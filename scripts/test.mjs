@@ -48,11 +48,11 @@ const checks = [
   step('format', 'npx prettier --check --log-level warn --cache .'),
 ];
 await step('the web app', build('web'));
-await step('the apps for Android and iOS', build('android', 'ios'));
-await Promise.all([...checks, isReady]);
-await Promise.all([
-  step('units', 'npx vitest run'),
-  step('first steps on Android and iOS', 'npx jest -c tests/phones/jest.config.mjs'),
-]);
+checks.push(step('the apps for Android and iOS', build('android', 'ios')));
+await isReady;
+// Two phones and the bundler leave cores idle.
+await step('first steps on Android and iOS', 'npx jest -c tests/phones/jest.config.mjs');
+await Promise.all(checks);
+await step('units', 'npx vitest run');
 // They take all cores. Beside anything else a browser would wait, and a child's patience with it.
 await step('flows in the browser', 'npx playwright test', { isShown: true });
