@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
 import { operate } from '../server/live/testing';
-import { live_right, penText } from '../src/lesson';
+import { live_right, penText } from '../src/live';
 import { TalkReq } from '../src/protocol';
 import { press, tab } from '../tests/liveRoom';
 import { beepingMicrophone, watchSound, type Watched } from '../tests/sound';

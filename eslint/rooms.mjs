@@ -4,9 +4,9 @@ import { fileURLToPath } from 'node:url';
 
 const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
-const pure = ['cipher', 'protocol', 'go', 'school', 'lesson', 'wire'];
+const pure = ['cipher', 'protocol', 'go', 'school', 'live', 'wire'];
 /** What a pure room may import beside itself and cipher. */
-const pureNeeds = { lesson: ['go', 'protocol'], wire: ['protocol', 'school'] };
+const pureNeeds = { live: ['go', 'protocol'], wire: ['protocol', 'school'] };
 const order = ['utils', 'platform', 'store', 'api', 'update', 'models', 'hooks', 'component', 'modals'];
 /** The features that put the app together, or show it to developers. */
 const seeAll = ['shell', 'dev'];

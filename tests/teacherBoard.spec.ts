@@ -3,7 +3,7 @@ import { comeIn, playUntilValid, resign } from '../server/rooms/testing';
 import { type LoggedIn, TestDevice } from '../server/testing';
 import { myBase64Encode } from '../src/cipher';
 import { isRecordProblem, problemBoardData } from '../src/go';
-import type { Move } from '../src/lesson';
+import type { Move } from '../src/live';
 import { ErrorCode, PacketType, WQRoundBeginNotify } from '../src/protocol';
 import { battleinfo, courses } from '../src/school';
 import { problemSet } from './board';

@@ -1,7 +1,7 @@
 /** A lesson as load for a server: its members speak the packets and the voice themselves, without any browser. */
 import { attend, operate, scheduleLesson, startLesson, TestVoice } from '../../server/live/testing';
 import type { LoggedIn, TestSchool } from '../../server/testing';
-import { FRAME_SAMPLES, live_right, VOICE_RATE } from '../../src/lesson';
+import { FRAME_SAMPLES, live_right, VOICE_RATE } from '../../src/live';
 import { LiveOperateNotify } from '../../src/protocol';
 
 export const STUDENTS = 30;

@@ -1,7 +1,7 @@
-/** Sending operations. What each one does, and who may send it, stands in the table of `src/lesson`. */
+/** Sending operations. What each one does, and who may send it, stands in the table of `src/live`. */
 import { canReachServer, conn } from '@/api/conn';
-import { exclude_local_list, markString, penText } from '@/lesson';
-import type { LabelledPoint, LoadItem, MoveColor, OperationKey, PenPoint } from '@/lesson';
+import { exclude_local_list, markString, penText } from '@/live';
+import type { LabelledPoint, LoadItem, MoveColor, OperationKey, PenPoint } from '@/live';
 import { LiveOperateNotify, LiveOperateReq, PacketType } from '@/protocol';
 import eventBus from '@/utils/event';
 

@@ -1,4 +1,4 @@
-import { isCreator, type Lesson } from '@/lesson';
+import { isCreator, type Lesson } from '@/live';
 import { refused } from '../core/refusal';
 import { idOf } from './lessons';
 import { fitsPassword } from './password';

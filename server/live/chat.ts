@@ -1,5 +1,5 @@
-import { chat_type, LARGEST_ITEM, LINK_MARK, live_status, readLink } from '@/lesson';
-import type { Lesson } from '@/lesson';
+import { chat_type, LARGEST_ITEM, LINK_MARK, live_status, readLink } from '@/live';
+import type { Lesson } from '@/live';
 import { LiveChatMsg, LiveChatMsgAck, LiveChatMsgReq, LiveChatNotify, SimpleLvUserInfo } from '@/protocol';
 import type { TalkReq } from '@/protocol';
 import { configured } from '@/school';

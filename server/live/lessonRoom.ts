@@ -1,5 +1,5 @@
-import { add_user, isCreator, live_status, remove_user, userOf, writeEnterReply } from '@/lesson';
-import type { Lesson } from '@/lesson';
+import { add_user, isCreator, live_status, remove_user, userOf, writeEnterReply } from '@/live';
+import type { Lesson } from '@/live';
 import { ErrorCode, LeaveRoomReq, LiveEnterRoomNotify, LiveLeaveRoomNotify } from '@/protocol';
 import { LiveRoomStartReq, LiveUserInfo } from '@/protocol';
 import { infoOf } from '../accounts/userRecords';

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, onTestFinished, test } from 'vitest';
 import { encodeBase64 } from '@/cipher';
-import { applyOperation, readEnterReply } from '@/lesson';
+import { applyOperation, readEnterReply } from '@/live';
 import { CommonAck, DissolveReq, ErrorNotify, LeaveRoomReq, LiveChatMsgAck, LiveChatMsgReq } from '@/protocol';
 import { LiveEnterRoomNotify, LiveLeaveRoomNotify, LiveLoadListAck, LiveLoadListReq } from '@/protocol';
 import { LiveOperateNotify, LiveRoomEndNotify, LiveRoomStartNotify } from '@/protocol';

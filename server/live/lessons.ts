@@ -8,8 +8,8 @@ import {
   newLesson,
   OVERTIME_MINUTES,
   withInfo,
-} from '@/lesson';
-import type { Lesson, Operation } from '@/lesson';
+} from '@/live';
+import type { Lesson, Operation } from '@/live';
 import { type DataObject, LiveRoomEndNotify, LiveRoomInfo, LiveRoomStartNotify } from '@/protocol';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';

@@ -1,5 +1,5 @@
-import { chat_type, isCreator, joinsLoadList, operations, refusalOf, relayedValue, userOf } from '@/lesson';
-import type { Lesson, Operation, OperationKey, ValueOf } from '@/lesson';
+import { chat_type, isCreator, joinsLoadList, operations, refusalOf, relayedValue, userOf } from '@/live';
+import type { Lesson, Operation, OperationKey, ValueOf } from '@/live';
 import { ErrorCode, ErrorNotify, LiveOperateNotify, LiveOperateReq, PacketType } from '@/protocol';
 import { LiveLoadItem, LiveLoadListAck, LiveLoadListReq } from '@/protocol';
 import { refused } from '../core/refusal';

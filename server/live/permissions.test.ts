@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { encodeBase64 } from '@/cipher';
 import { CommonAck, type DataObject, DissolveReq, ErrorNotify, LiveChatMsgReq, LiveLoadListReq } from '@/protocol';
 import { LiveOperateNotify, LiveOperateReq, LiveRoomStartReq, PacketType, TalkReq } from '@/protocol';
-import { operations } from '@/lesson';
+import { operations } from '@/live';
 import { type LoggedIn, openTestSchool, type TestSchool } from '../testing';
 import { drained, MORNING } from './classroom.fixture';
 import { attend, operate, scheduleLesson, startLesson, TestVoice } from './testing';

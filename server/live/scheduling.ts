@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { audiences, CLASS_LIMITS, CLASS_MINUTES, classLessonPrice, LONGEST_DESC, PASSWORD_LENGTH } from '@/lesson';
-import { PASSWORD_MINUTES, PUBLIC_MINUTES, SINGLE_GROUP } from '@/lesson';
+import { audiences, CLASS_LIMITS, CLASS_MINUTES, classLessonPrice, LONGEST_DESC, PASSWORD_LENGTH } from '@/live';
+import { PASSWORD_MINUTES, PUBLIC_MINUTES, SINGLE_GROUP } from '@/live';
 import { LiveListAck, LiveRoomInfo } from '@/protocol';
 import { startOfWeek } from '@/school';
 import { text, whole } from '../core/calls';

@@ -1,4 +1,4 @@
-import type { Operation } from '@/lesson';
+import type { Operation } from '@/live';
 import { numberFrom } from '../core/database';
 import type { School } from '../core/school';
 

@@ -1,7 +1,7 @@
 /** Lessons as tests and benchmarks hold them, with devices that speak the packets and the voice themselves. */
 import { once } from 'node:events';
 import { WebSocket } from 'ws';
-import { FRAME_BYTES, type Lesson, SINGLE_GROUP, SPEAKER_BYTES } from '@/lesson';
+import { FRAME_BYTES, type Lesson, SINGLE_GROUP, SPEAKER_BYTES } from '@/live';
 import { CommonAck, LiveEnterRoomAck, LiveOperateReq, LiveRoomStartReq } from '@/protocol';
 import { serverIdOf } from '../rooms/serverId';
 import { enterRequest } from '../rooms/testing';

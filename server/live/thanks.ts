@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { isCreator, live_status } from '@/lesson';
+import { isCreator, live_status } from '@/live';
 import { configured, startOfDay } from '@/school';
 import { tellUser } from '../accounts/news';
 import { remoteConfigOf } from '../config/remoteConfig';

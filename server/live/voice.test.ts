@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { FRAME_BYTES } from '@/lesson';
+import { FRAME_BYTES } from '@/live';
 import { CommonAck, DissolveReq, TokenRenewNotify } from '@/protocol';
 import { openTestSchool, type TestSchool } from '../testing';
 import { classroom, drained, kindsAt, MINUTE, MORNING } from './classroom.fixture';

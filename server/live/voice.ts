@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { WebSocket } from 'ws';
-import { canSpeak, FRAME_BYTES, live_status, SPEAKER_BYTES } from '@/lesson';
-import type { Lesson, VoiceAccess } from '@/lesson';
+import { canSpeak, FRAME_BYTES, live_status, SPEAKER_BYTES } from '@/live';
+import type { Lesson, VoiceAccess } from '@/live';
 import { TokenRenewNotify } from '@/protocol';
 import type { School } from '../core/school';
 import { StepMap } from '../core/stepMap';

@@ -5,7 +5,7 @@ export * from './families/coins';
 export * from './families/common';
 export * from './families/exercises';
 export * from './families/friends';
-export * from './families/games';
+export * from './families/finishedGames';
 export * from './families/levelmap';
 export * from './families/live';
 export * from './families/messages';

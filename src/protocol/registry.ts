@@ -4,7 +4,7 @@ import * as coins from './families/coins';
 import * as common from './families/common';
 import * as exercises from './families/exercises';
 import * as friends from './families/friends';
-import * as games from './families/games';
+import * as finishedGames from './families/finishedGames';
 import * as levelmap from './families/levelmap';
 import * as live from './families/live';
 import * as messages from './families/messages';
@@ -23,7 +23,7 @@ const exported = {
   ...users,
   ...rooms,
   ...play,
-  ...games,
+  ...finishedGames,
   ...exercises,
   ...account,
   ...classes,

@@ -1,5 +1,5 @@
 import { type CourseRecord, kyuOfLevel } from './courses';
-import { mapToString } from './settings';
+import { mapToString } from './gameSettings';
 
 /** The server's AI plays under this user id and this name. */
 export const aiUid = 1;

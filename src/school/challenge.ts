@@ -1,6 +1,6 @@
 /** The choices of the challenge dialog, and the settings text that they make. */
 import type { aiPlaySelectDefaults } from './aiGames';
-import { mapToString, toCfg } from './settings';
+import { mapToString, toCfg } from './gameSettings';
 
 export type GameChoices = typeof aiPlaySelectDefaults;
 

@@ -1,6 +1,6 @@
 import { courseOf, kyuOfLevel } from './courses';
 import type { StudyInfo } from './progress';
-import { type Settings, stringToMap } from './settings';
+import { type Settings, stringToMap } from './gameSettings';
 
 /** 200 experience points make one level, from 25 kyu at 0. Level numbers count kyu downwards and dan from 0: 1 dan is 0. */
 const perLevel = 200;

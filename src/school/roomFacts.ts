@@ -1,5 +1,5 @@
 /** What a game room's packet says about the room once and for all, read in one place for every screen that shows a game. */
-import { stringToMap } from './settings';
+import { stringToMap } from './gameSettings';
 
 /** The seat of whoever only watches. */
 export const NO_SEAT = 255;

@@ -11,7 +11,6 @@ import {
   isTaskClaimable,
   newExtraData,
   readExtraData,
-  signInfo,
   task,
   type TaskState,
 } from '.';
@@ -84,15 +83,6 @@ test('the daily practice is due once a calendar day from lesson 5 on', () => {
     [5, noon - day],
   ];
   expect(due.map(([lesson, rewarded]) => isDayTaskDue(lesson, rewarded, noon))).toEqual([false, true, false, true]);
-});
-
-test.each([
-  ['never', 0, 0, false],
-  ['first day today', noon - 3600, 1, true],
-  ['yesterday only', noon - day, 1, false],
-  ['yesterday and today', noon - day, 2, true],
-])('signed in: %s', (_, start, count, isSign) => {
-  expect(signInfo(start, count, noon)).toEqual({ isSign, count });
 });
 
 test('the home badge adds one for each thing that waits', () => {

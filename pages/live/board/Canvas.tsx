@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { penPath } from '@/lesson';
+import { penPath } from '@/live';
 import { startTimer, stopTimer } from '@/utils/timers';
 import type { TimerHandle } from '@/utils/timers';
 import { useIsCreator, useRoom } from '../room/room';

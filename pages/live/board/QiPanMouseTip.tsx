@@ -1,7 +1,7 @@
 import { PointPicture } from '@/component/board';
 import { liveValue, useLiveValue } from '@/component/liveValue';
 import type { Point } from '@/go';
-import { canPutNode } from '@/lesson';
+import { canPutNode } from '@/live';
 import { getQiPanInfoV1 } from '@/models/boardSkin';
 import { useLesson, useRoom } from '../room/room';
 

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Label } from '@/component/board';
-import { zimu } from '@/lesson';
+import { zimu } from '@/live';
 import { isTablet } from '@/platform/device';
 
 /** Below this nobody reads a coordinate on a phone. */

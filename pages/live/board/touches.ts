@@ -2,8 +2,8 @@
 import { SECOND_TAP_MS } from '@/component/overlay/uncovering';
 import { BoardHelp } from '@/go';
 import type { Point } from '@/go';
-import { canPutNode, canVote, playsByRight, isLegal, lessonAhead, markAt, nextLabel, nextPenPoint } from '@/lesson';
-import type { LiveBoard, MarkTool } from '@/lesson';
+import { canPutNode, canVote, playsByRight, isLegal, lessonAhead, markAt, nextLabel, nextPenPoint } from '@/live';
+import type { LiveBoard, MarkTool } from '@/live';
 import { showToast } from '@/utils/feedback';
 import { operate_addMark, operate_appendCanvasData, operate_delMark, operate_move, operate_vote } from '../operate';
 import { on_check_hide_xingshi } from '../room/influence';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useCloseOverlay } from '@/component/overlay';
-import { MUTE_DURATIONS } from '@/lesson';
+import { MUTE_DURATIONS } from '@/live';
 import type { SimpleLvUserInfo } from '@/protocol';
 import { operate_forbidtalk, operate_forbiduid } from '../operate';
 import { Choices } from './Choices';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
-import { CLASS_LIMITS, CLASS_MINUTES, classLessonPrice } from '@/lesson';
+import { CLASS_LIMITS, CLASS_MINUTES, classLessonPrice } from '@/live';
 import { getServerTime } from '@/models/session';
 import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';

@@ -4,7 +4,7 @@ import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { GlossyButton, TouchTarget, useSingleClick } from '@/component/widgets';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
-import { audiences, PASSWORD_MINUTES, PUBLIC_MINUTES } from '@/lesson';
+import { audiences, PASSWORD_MINUTES, PUBLIC_MINUTES } from '@/live';
 import { getServerTime } from '@/models/session';
 import { isTablet } from '@/platform/device';
 import { initialLive, selectCreatLive, updateCreatLive } from '@/store/features/creatLive';

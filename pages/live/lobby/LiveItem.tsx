@@ -3,7 +3,7 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { useOfServerTime } from '@/hooks/useServerTime';
-import { audienceText, live_status } from '@/lesson';
+import { audienceText, live_status } from '@/live';
 import { appStyles } from '@/utils/appStyles';
 import { liveImages } from '@/utils/image/liveImages';
 import { parsePhotoUrl } from '@/utils/photo';

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Field, SelectNew } from '@/component/widgets';
-import { LONGEST_DESC, PASSWORD_LENGTH } from '@/lesson';
+import { LONGEST_DESC, PASSWORD_LENGTH } from '@/live';
 import { isTablet } from '@/platform/device';
 import { appStyles } from '@/utils/appStyles';
 import { commonFiles } from '@/utils/image/commonFiles';

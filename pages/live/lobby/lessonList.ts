@@ -1,6 +1,6 @@
 /** The lessons as the lobby lists them. */
 import { getLiveList } from '@/api/live';
-import { live_status } from '@/lesson';
+import { live_status } from '@/live';
 import { getUid } from '@/models/ownRecord';
 import type { LiveRoomInfo, SimpleLvUserInfo } from '@/protocol';
 import { showErrorToast } from '@/utils/feedback';

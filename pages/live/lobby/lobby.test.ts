@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { audiences, audienceText } from '@/lesson';
+import { audiences, audienceText } from '@/live';
 import { LiveRoomInfo } from '@/protocol';
 import { courseOf, courses, kyuOfLevel } from '@/school';
 import { countDownText, inOrder } from './lessonList';

@@ -1,6 +1,6 @@
 /** What the two dialogs that schedule a lesson work out and send. */
 import { createLive } from '@/api/live';
-import { audiences, PASSWORD_LENGTH, PASSWORD_MINUTES, SINGLE_GROUP } from '@/lesson';
+import { audiences, PASSWORD_LENGTH, PASSWORD_MINUTES, SINGLE_GROUP } from '@/live';
 import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { checkMumToLetterTs } from '@/utils/texts';
 import { strTimeToMsec } from '@/utils/time';

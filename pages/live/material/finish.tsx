@@ -1,7 +1,7 @@
 /** The last step of every road: the teacher's material goes onto the board, a student's into the chat. */
 import { conn } from '@/api/conn';
 import { utf8Bytes } from '@/cipher';
-import { chat_type, LARGEST_ITEM, linkText } from '@/lesson';
+import { chat_type, LARGEST_ITEM, linkText } from '@/live';
 import { TalkReq } from '@/protocol';
 import { showToast } from '@/utils/feedback';
 import { showDialog } from '../dialogs/showDialog';

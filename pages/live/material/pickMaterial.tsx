@@ -2,7 +2,7 @@
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import type { DownloadedRecord } from '@/api/gameRecord';
 import { decodeBase64 } from '@/cipher';
-import type { ChatLink } from '@/lesson';
+import type { ChatLink } from '@/live';
 import { getUid } from '@/models/ownRecord';
 import { getFromClipboard } from '@/platform/clipboard';
 import type { ProblemRecord } from '@/wire';

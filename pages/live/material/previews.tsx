@@ -7,7 +7,7 @@ import { CloseButton } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { ImagePressable, TouchTarget, useSingleClick } from '@/component/widgets';
-import { load_LiveLoadItem } from '@/lesson';
+import { load_LiveLoadItem } from '@/live';
 import type { ProblemRecord } from '@/wire';
 import { appStyles } from '@/utils/appStyles';
 import { commonFiles } from '@/utils/image/commonFiles';

@@ -4,8 +4,8 @@ import { lessonPatience } from '@/api/live';
 import { getSubjectInfo } from '@/api/users';
 import { bytesToBase64, encodeBase64, myBase64Decode } from '@/cipher';
 import { BOARD_SIZES, isRecordProblem, load_sgf_2_boarddata, problemBoardData } from '@/go';
-import { get_tm_arrbuffer } from '@/lesson';
-import type { MaterialKind } from '@/lesson';
+import { get_tm_arrbuffer } from '@/live';
+import type { MaterialKind } from '@/live';
 import { coverWhile } from '@/utils/feedback';
 import type { ProblemRecord } from '@/wire';
 

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import type { GestureResponderEvent } from 'react-native';
 import { CText } from '@/component/CText';
-import { chat_type, readLink, zimu } from '@/lesson';
+import { chat_type, readLink, zimu } from '@/live';
 import type { LiveChatMsg } from '@/protocol';
 import { calcExpLevelString } from '@/school';
 import { showToast } from '@/utils/feedback';

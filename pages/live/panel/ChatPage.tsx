@@ -4,7 +4,7 @@ import { conn } from '@/api/conn';
 import { CText } from '@/component/CText';
 import { useLiveValue } from '@/component/liveValue';
 import { ModifyTxt } from '@/component/widgets';
-import { chat_type } from '@/lesson';
+import { chat_type } from '@/live';
 import { TalkReq } from '@/protocol';
 import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';

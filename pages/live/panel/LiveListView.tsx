@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { DisplayView } from '@/component/widgets';
-import type { Lesson } from '@/lesson';
+import type { Lesson } from '@/live';
 import { isTablet } from '@/platform/device';
 import { appStyles } from '@/utils/appStyles';
 import { useIsCreator, useLesson, useRoom, useRoomState } from '../room/room';

@@ -3,7 +3,7 @@ import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { conn } from '@/api/conn';
 import { CText } from '@/component/CText';
 import { fixedRows } from '@/component/widgets';
-import type { LoadItem } from '@/lesson';
+import type { LoadItem } from '@/live';
 import { LiveLoadListAck, LiveLoadListReq } from '@/protocol';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { showImportView } from '../material/ImportView';

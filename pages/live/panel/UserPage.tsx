@@ -3,7 +3,7 @@ import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { fixedRows, useSingleClick } from '@/component/widgets';
-import { live_right, sort_user } from '@/lesson';
+import { live_right, sort_user } from '@/live';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import { isTablet } from '@/platform/device';
 import type { LiveUserInfo } from '@/protocol';

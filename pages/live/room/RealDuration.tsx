@@ -4,7 +4,7 @@ import Animated, { Easing, useAnimatedStyle, useSharedValue } from 'react-native
 import { withDelay, withRepeat, withSequence, withTiming } from 'react-native-reanimated';
 import { CText } from '@/component/CText';
 import { useOfServerTime } from '@/hooks/useServerTime';
-import { OVERTIME_MINUTES } from '@/lesson';
+import { OVERTIME_MINUTES } from '@/live';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { clockText, isOvertime } from './clockTexts';
 import { useIsCreator, useLesson } from './room';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { conn } from '@/api/conn';
 import { SECOND_TAP_MS } from '@/component/overlay';
 import { useSingleClick } from '@/component/widgets';
-import { live_status, userOf } from '@/lesson';
+import { live_status, userOf } from '@/live';
 import { DissolveReq, LiveRoomStartReq } from '@/protocol';
 import { showAskBoxTs, showErrorToast } from '@/utils/feedback';
 import { RightPicker } from '../dialogs/RightPicker';

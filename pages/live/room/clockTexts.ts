@@ -1,5 +1,5 @@
 /** Where a lesson stands in time, in words. Moments are Unix seconds, written in the device's time zone. */
-import { live_status } from '@/lesson';
+import { live_status } from '@/live';
 import type { LiveRoomInfo } from '@/protocol';
 import { minutesText } from '@/utils/texts';
 import { dateFormat1, getWeekTs } from '@/utils/time';

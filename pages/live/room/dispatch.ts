@@ -1,6 +1,6 @@
 /** Operations as they leave and are answered: the lesson takes them, the screen adds its sounds, toasts and buttons. */
-import { lessonAhead, playsByRight, sendOwn, takeRefusal, takeRelay } from '@/lesson';
-import type { Lesson, Outcome } from '@/lesson';
+import { lessonAhead, playsByRight, sendOwn, takeRefusal, takeRelay } from '@/live';
+import type { Lesson, Outcome } from '@/live';
 import { getServerTime } from '@/models/session';
 import { playAudio, playCapture } from '@/models/sounds';
 import { PacketType } from '@/protocol';

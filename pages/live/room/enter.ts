@@ -3,7 +3,7 @@ import { conn } from '@/api/conn';
 import { lessonPatience } from '@/api/live';
 import { userFriendSearch } from '@/api/users';
 import type { UserRecord } from '@/wire';
-import { add_user, live_status, newLesson, writeEnterReply } from '@/lesson';
+import { add_user, live_status, newLesson, writeEnterReply } from '@/live';
 import { clearScreen } from '@/models/handlers/roomEntry';
 import { getUid, getUserInfo } from '@/models/ownRecord';
 import { enterGameServer } from '@/models/rooms';

@@ -1,7 +1,7 @@
 /** The estimate of who owns what. */
 import { getXingShiInfluence } from '@/api/battle';
 import { positionText } from '@/go';
-import { operations } from '@/lesson';
+import { operations } from '@/live';
 import { coverWhile, showErrorToast } from '@/utils/feedback';
 import { operate_loadxingshi } from '../operate';
 import type { Room } from './room';

@@ -1,6 +1,6 @@
 /** What a room holds and listens to while its screen is open. */
 import { conn, statusEvent } from '@/api/conn';
-import { add_user, live_status, remove_user, withInfo } from '@/lesson';
+import { add_user, live_status, remove_user, withInfo } from '@/live';
 import { addRefuseLock, getServerTime, holdMusic } from '@/models/user';
 import { PacketType } from '@/protocol';
 import type * as Packets from '@/protocol';

@@ -1,21 +1,10 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest';
 import { conn } from '@/api/conn';
 import { fakeHttp, fakeScreen } from '@/api/wire.fixture';
-import { applyOperation, markStrings, refusalOf, relayedValue, writeEnterReply } from '@/lesson';
-import type { MarkTool } from '@/lesson';
-import {
-  after,
-  ANNA,
-  BEN,
-  loading,
-  moves,
-  operationOf,
-  rightFor,
-  running,
-  TEACHER,
-  TRY,
-} from '@/lesson/lesson.fixture';
-import type { Order } from '@/lesson/lesson.fixture';
+import { applyOperation, markStrings, refusalOf, relayedValue, writeEnterReply } from '@/live';
+import type { MarkTool } from '@/live';
+import { after, ANNA, BEN, loading, moves, operationOf, rightFor, running, TEACHER, TRY } from '@/live/lesson.fixture';
+import type { Order } from '@/live/lesson.fixture';
 import { ErrorCode, ErrorNotify, LiveOperateNotify, PacketType } from '@/protocol';
 import type { LiveOperateReq } from '@/protocol';
 import '@/store/store';

@@ -1,7 +1,7 @@
 import AntDesign from '@expo/vector-icons/AntDesign';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Image } from '@/component/Image';
-import { canScroll, WHOLE_RECORD } from '@/lesson';
+import { canScroll, WHOLE_RECORD } from '@/live';
 import { appStyles } from '@/utils/appStyles';
 import { liveImages } from '@/utils/image/liveImages';
 import { css } from '../css';

@@ -1,5 +1,5 @@
 /** The teacher chooses one thing at a time: how the next stones are coloured, or a mark tool. */
-import type { MarkTool, MoveColor } from '@/lesson';
+import type { MarkTool, MoveColor } from '@/live';
 
 /** Alternating from black, alternating from white, white only, black only. */
 type ColourMode = 2 | 3 | -1 | 1;

@@ -1,5 +1,5 @@
-import { canSpeak, live_status } from '@/lesson';
-import type { Lesson, VoiceAccess } from '@/lesson';
+import { canSpeak, live_status } from '@/live';
+import type { Lesson, VoiceAccess } from '@/live';
 import type { VoiceEngine } from './engine';
 
 /** One user's voice in one room: it speaks, listens and leaves as the lesson says. The room never sees its failures. */

@@ -1,4 +1,4 @@
-import { FRAME_SAMPLES, frameEncoder, VOICE_RATE } from '@/lesson';
+import { FRAME_SAMPLES, frameEncoder, VOICE_RATE } from '@/live';
 
 /** Takes a microphone's samples, at any rate and in any portions, and gives the voice's frames. */
 export function framesFrom(onFrame: (frame: Uint8Array<ArrayBuffer>) => void) {

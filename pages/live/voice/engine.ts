@@ -2,7 +2,7 @@
 import { openSocket } from '@/api/transport';
 import type { Socket } from '@/api/transport';
 import { utf8Bytes } from '@/cipher';
-import { FRAME_BYTES, SPEAKER_BYTES, VOICE_RATE } from '@/lesson';
+import { FRAME_BYTES, SPEAKER_BYTES, VOICE_RATE } from '@/live';
 import { socketRoot } from '@/platform/servers';
 import type { VoiceDevice } from '@/platform/voice.types';
 import { startTimer, stopTimer } from '@/utils/timers';

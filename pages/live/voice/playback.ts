@@ -1,4 +1,4 @@
-import { decodeFrame, FRAME_SAMPLES, VOICE_RATE } from '@/lesson';
+import { decodeFrame, FRAME_SAMPLES, VOICE_RATE } from '@/live';
 import type { Loudspeaker } from '@/platform/voice.types';
 
 /** Seconds: how far ahead a speaker's queue begins, and beyond which a frame would come too late to matter. */

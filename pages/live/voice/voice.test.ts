@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { setTransport } from '@/api/transport';
 import type { Socket } from '@/api/transport';
-import { decodeFrame, FRAME_SAMPLES, frameEncoder, live_status, VOICE_RATE, withInfo } from '@/lesson';
-import type { Lesson } from '@/lesson';
-import { after, ANNA, running, TEACHER } from '@/lesson/lesson.fixture';
+import { decodeFrame, FRAME_SAMPLES, frameEncoder, live_status, VOICE_RATE, withInfo } from '@/live';
+import type { Lesson } from '@/live';
+import { after, ANNA, running, TEACHER } from '@/live/lesson.fixture';
 import type { VoiceDevice } from '@/platform/voice.types';
 import { framesFrom } from './capture';
 import { VoiceEngine } from './engine';

@@ -4,7 +4,7 @@ import { IBufStream } from '../streams';
 import { ClassInfo, HomeworkItem, MsgItem, MyClassAck, RelationReq } from './classes';
 import { GetTmReq, tgExercise } from './exercises';
 import { MakeFriendReq } from './friends';
-import { WQZhanjiListAck, WQZhanjiListReq } from './games';
+import { WQZhanjiListAck, WQZhanjiListReq } from './finishedGames';
 import { DuihuanReq } from './coins';
 import { CGInfo, CGInfoAck } from './levelmap';
 import { LiveChatMsgReq, LiveEnterRoomAck, LiveOperateNotify, LiveOperateReq, LiveRight, LiveRoomInfo } from './live';

@@ -1,4 +1,4 @@
-import { toCfg } from '../settings';
+import { toCfg } from '../gameSettings';
 
 /** Where a desk's game comes from, as its settings name it. */
 export const DESK_SOURCE = 'qy';

@@ -1,6 +1,6 @@
 /** What the race costs, what a game scores, and what a place wins. */
 import { configured, type RemoteConfig } from '../remoteConfig';
-import { mapToString } from '../settings';
+import { mapToString } from '../gameSettings';
 import { raceDayOf } from './timetable';
 
 export const RaceStage = { points: 0, knockout: 1, over: 2, void: 3 } as const;
