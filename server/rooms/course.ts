@@ -11,6 +11,7 @@ import {
   WHITE,
 } from '@/go';
 import { aiUid } from '@/school';
+import type { RequestKind } from '@/wire/gameRequests';
 import type { Game } from './types';
 
 /** What is fixed when the room opens. */
@@ -22,7 +23,7 @@ export interface Terms extends Omit<Game, 'began' | 'stones'> {
 
 /** What a player has asked of the other. */
 export interface Request {
-  kind: 'undo' | 'draw' | 'count';
+  kind: RequestKind;
   /** the asker's */
   seat: number;
   /** tells it from every other request */

@@ -1,6 +1,7 @@
 import { encodePayload } from '@/cipher';
 import { canQzDm, getQzDmMinCount } from '@/go';
 import { ErrorCode, ErrorNotify, opration_type, OprationReq } from '@/protocol';
+import { ECHO, FORCED_COUNT, gameRequests } from '@/wire/gameRequests';
 import { whenDone } from '../core/later';
 import { readPayload } from '../core/payload';
 import { misfit, refused, succeeded } from '../core/refusal';
@@ -9,20 +10,10 @@ import { isInPlay, type Request, seatToMove } from './course';
 import { type Estimates, leadOf } from './estimates';
 import type { Games } from './games';
 import type { Referee } from './referee';
-import {
-  agreeToRequest,
-  beginRequest,
-  endRequest,
-  FORCED_COUNT,
-  lapseOf,
-  notice,
-  refuseRequest,
-  requestKinds,
-  showForcedCount,
-} from './requests';
+import { agreeToRequest, beginRequest, endRequest, lapseOf, notice, refuseRequest, showForcedCount } from './requests';
 import type { Table } from './table';
 
-const COUNT = opration_type.tongyidianmu;
+const { undo, draw, count: counting } = gameRequests;
 /** The data of a counting on 19 lines has a tenth of this. */
 const LONGEST_DATA = 16_000;
 
@@ -35,16 +26,16 @@ export function operations(school: School, games: Games, referee: Referee, estim
     if (_data.length > LONGEST_DATA) throw misfit();
     const table = games.tableOf(uid);
     switch (_type) {
-      case requestKinds.undo.asks:
+      case undo.asks:
         return ask(table, uid, 'undo');
-      case requestKinds.draw.asks:
+      case draw.asks:
         return ask(table, uid, 'draw');
-      case requestKinds.undo.answers:
-        return answer(table, uid, 'undo', _command === 'ty');
-      case requestKinds.draw.answers:
-        return answer(table, uid, 'draw', _command === 'ty');
-      case COUNT:
-        return _command === 'tydm' ? askOrAgreeToCount(table, uid, _data) : answer(table, uid, 'count', false);
+      case undo.answers:
+        return answer(table, uid, 'undo', _command === undo.yes);
+      case draw.answers:
+        return answer(table, uid, 'draw', _command === draw.yes);
+      case counting.asks:
+        return _command === counting.yes ? askOrAgreeToCount(table, uid, _data) : answer(table, uid, 'count', false);
       case FORCED_COUNT:
         return forceCount(table, uid);
       case opration_type.cancel:
@@ -65,11 +56,11 @@ export function operations(school: School, games: Games, referee: Referee, estim
   function ask(table: Table | undefined, uid: number, kind: 'undo' | 'draw') {
     if (!table || !isInPlay(table.course)) throw refused('对局不在进行中');
     const { request, record } = table.course;
-    if (table.terms.keys.src === 'race13') throw refused(`比赛场不能申请${kind === 'undo' ? '悔棋' : '和棋'}!`);
+    if (table.terms.keys.src === 'race13') throw refused(`比赛场不能申请${gameRequests[kind].name}!`);
     if (request) throw refused('请先等待上一个申请的结果');
     if (kind === 'undo' && record.recordList.length < 2) throw refused('现在还不能悔棋');
     const { seat } = open(table, table.seatOf(uid), kind);
-    table.tellSeat(1 - seat, notice(seat, requestKinds[kind].asks));
+    table.tellSeat(1 - seat, notice(seat, gameRequests[kind].asks));
     return succeeded();
   }
 
@@ -80,7 +71,7 @@ export function operations(school: School, games: Games, referee: Referee, estim
     else refuseRequest(table);
   }
 
-  /** Both say "tydm". An agreement brings back our own data, and in it the number of the request that it means. */
+  /** Both say the same. An agreement brings back our own data, and in it the number of the request that it means. */
   function askOrAgreeToCount(table: Table | undefined, uid: number, data: string) {
     const number = readPayload(data).n;
     if (number === undefined) return askToCount(table, uid);
@@ -88,7 +79,7 @@ export function operations(school: School, games: Games, referee: Referee, estim
   }
 
   function askToCount(table: Table | undefined, uid: number) {
-    if (!table || hindranceToCount(table, uid)) return void school.push(uid, notice(0, COUNT, requestKinds.count.no));
+    if (!table || hindranceToCount(table, uid)) return void school.push(uid, notice(0, counting.answers, counting.no));
 
     const request = open(table, table.seatOf(uid), 'count');
     whenDone(school, estimates.count(table), (count) => {
@@ -96,7 +87,7 @@ export function operations(school: School, games: Games, referee: Referee, estim
       if (!count) return refuseRequest(table);
       table.change({ request: { ...request, lead: leadOf(count), lapses: lapseOf('count', school.clock.now()) } });
       const { seat, number: n } = request;
-      table.tellSeat(1 - seat, notice(seat, COUNT, 'tydm', encodePayload({ ...count, n })));
+      table.tellSeat(1 - seat, notice(seat, counting.asks, counting.yes, encodePayload({ ...count, n })));
     });
   }
 
@@ -109,7 +100,7 @@ export function operations(school: School, games: Games, referee: Referee, estim
     if (!canQzDm(record)) throw refused(`达到${getQzDmMinCount(record.size)}手才可以强制点目!`);
 
     const seat = table.seatOf(uid);
-    table.tellSeat(seat, notice(seat, FORCED_COUNT, 'self'));
+    table.tellSeat(seat, notice(seat, FORCED_COUNT, ECHO));
     referee.countOut(table, (count) => {
       if (!count) return table.tellSeat(seat, countFailed());
       showForcedCount(table, seat, count);

@@ -2,27 +2,19 @@
 import { encodePayload } from '@/cipher';
 import { takeBack } from '@/go';
 import { EnterRoomNotify, opration_type, OprationNotify } from '@/protocol';
+import { FORCED_COUNT, gameRequests } from '@/wire/gameRequests';
 import { type Request, withoutRequest, withRequest } from './course';
 import { type Count, endingBy } from './estimates';
 import { playerPacket } from './gamePackets';
 import type { Games } from './games';
 import type { Table } from './table';
 
-const { shengqianghuiqi, tongyihuiqi, shengqingheqi, tongyiheqi, tongyidianmu } = opration_type;
+const { undo, count: counting } = gameRequests;
 
-export const FORCED_COUNT = tongyidianmu | 0x100;
-
-/** The operations that ask and answer, the word for no, and the seconds that the other's box stays open. */
-export const requestKinds = {
-  undo: { asks: shengqianghuiqi, answers: tongyihuiqi, no: 'bty', box: 20 },
-  draw: { asks: shengqingheqi, answers: tongyiheqi, no: 'bty', box: 20 },
-  count: { asks: tongyidianmu, answers: tongyidianmu, no: 'btydm', box: 15 },
-};
-
-/** Seconds for an answer that is on its way when the box runs out. */
+/** Seconds for an answer that is on its way when the question runs out. */
 const GRACE = 5;
 
-export const lapseOf = (kind: Request['kind'], now: number) => now + (requestKinds[kind].box + GRACE) * 1000;
+export const lapseOf = (kind: Request['kind'], now: number) => now + (gameRequests[kind].sec + GRACE) * 1000;
 
 /** What the player in `_pos` has done, as the room hears it. */
 export const notice = (_pos: number, _type: number, req = '', _data = '') =>
@@ -30,7 +22,7 @@ export const notice = (_pos: number, _type: number, req = '', _data = '') =>
 
 /** Shows the other player the count that this seat has forced. The app agrees by itself, to a number that no request has. */
 export const showForcedCount = (table: Table, seat: number, count: Count) =>
-  table.tellSeat(1 - seat, notice(seat, FORCED_COUNT, 'tydm', encodePayload({ ...count, n: 0 })));
+  table.tellSeat(1 - seat, notice(seat, FORCED_COUNT, counting.yes, encodePayload({ ...count, n: 0 })));
 
 /** Everybody sees the clock of who asks stand. */
 export function beginRequest(table: Table, request: Request) {
@@ -52,7 +44,7 @@ const tellPlayer = (table: Table, seat: number) =>
 export function refuseRequest(table: Table) {
   const { request } = table.course;
   if (!request) return;
-  const { answers, no } = requestKinds[request.kind];
+  const { answers, no } = gameRequests[request.kind];
   endRequest(table, request);
   table.tellSeat(request.seat, notice(1 - request.seat, answers, no));
 }
@@ -72,7 +64,7 @@ export function agreeToRequest(games: Games, table: Table) {
   } else if (request?.kind === 'undo') {
     endRequest(table, request);
     table.change({ record: takeBack(record), undos: undos + 1 });
-    table.tell(notice(1 - request.seat, tongyihuiqi, 'ty'));
+    table.tell(notice(1 - request.seat, undo.answers, undo.yes));
   } else if (request?.lead !== undefined) {
     games.finish(table, endingBy(table.terms, request.lead));
   }

@@ -5,43 +5,44 @@ import { opration_type, type OprationNotify } from '@/protocol';
 import { readExtra } from '@/school';
 import { showToast } from '@/utils/feedback';
 import { startTimer } from '@/utils/timers';
+import { ECHO, FORCED_COUNT, type GameRequest, gameRequests } from '@/wire/gameRequests';
 import { clearInfluence, compute, endRequest } from './estimate';
 import { boardBack } from './moves';
 import { askOnRequest, awaitAnswer } from './overlays';
 import { operationCancel, sendOperation } from './requests';
 import type { Room } from './room';
 
-/** Seconds until a box says no by itself. */
-const [TO_AGREE, TO_COUNT] = [20, 15];
+const { undo, draw, count } = gameRequests;
 
-/** The other side's word: "ty" or "bty", "tydm" or "btydm", or "self" for the echo of the own request. */
+/** The other side's yes or no, or the echo of the own request. */
 export const wordOf = ({ _command }: OprationNotify) => readExtra<{ req: string }>(_command).req;
 
 export function handleOprationNotify(room: Room, notice: OprationNotify): unknown {
   const word = wordOf(notice);
   switch (notice._type) {
-    case opration_type.shengqianghuiqi:
-      return answer(room, '悔棋', opration_type.tongyihuiqi);
-    case opration_type.shengqingheqi:
-      return answer(room, '和棋', opration_type.tongyiheqi);
-    case opration_type.tongyihuiqi:
-      return onUndoAnswer(room, word === 'ty');
-    case opration_type.tongyiheqi:
-      return word === 'bty' && onRefusal(room, '对方不同意和棋!');
+    case undo.asks:
+      return answer(room, undo);
+    case draw.asks:
+      return answer(room, draw);
+    case undo.answers:
+      return onUndoAnswer(room, word === undo.yes);
+    case draw.answers:
+      return word === draw.no && onRefusal(room, '对方不同意和棋!');
+    case count.asks:
+    case FORCED_COUNT:
+      return onCounting(room, notice, word);
     case opration_type.cancel:
       return endRequest(room);
-    default:
-      return (notice._type & 0xff) === opration_type.tongyidianmu && onCounting(room, notice, word);
   }
 }
 
-async function answer(room: Room, wish: string, type: number): Promise<void> {
+async function answer(room: Room, { name, answers, yes, no, sec }: GameRequest): Promise<void> {
   const agrees = await askOnRequest(room, {
-    title: `申请${wish}`,
-    content: `对方提出${wish},是否同意?`,
-    sec: TO_AGREE,
+    title: `申请${name}`,
+    content: `对方提出${name},是否同意?`,
+    sec,
   });
-  sendOperation(type, agrees ? 'ty' : 'bty');
+  sendOperation(answers, agrees ? yes : no);
 }
 
 function onRefusal(room: Room, toast: string): void {
@@ -57,16 +58,16 @@ function onUndoAnswer(room: Room, isAgreed: boolean): void {
 }
 
 async function onCounting(room: Room, { _type, _data }: OprationNotify, word?: string): Promise<void> {
-  const isForced = _type > 0xff;
-  if (word === 'self') return awaitAnswer(room, isForced ? '申请强制点目' : '申请点目,等待对方同意');
-  if (word === 'btydm') {
+  const isForced = _type === FORCED_COUNT;
+  if (word === ECHO) return awaitAnswer(room, isForced ? '申请强制点目' : '申请点目,等待对方同意');
+  if (word === count.no) {
     playAudio('x_jujue_shuqi.mp3');
     return onRefusal(room, '对方不同意点目结果!');
   }
 
   const text = estimateIn(_data);
-  if (text && (await agreesWith(room, text, isForced))) return sendOperation(opration_type.tongyidianmu, 'tydm', _data);
-  sendOperation(opration_type.tongyidianmu, 'btydm');
+  if (text && (await agreesWith(room, text, isForced))) return sendOperation(count.answers, count.yes, _data);
+  sendOperation(count.answers, count.no);
   clearInfluence(room);
 }
 
@@ -75,7 +76,7 @@ async function agreesWith(room: Room, text: string, isForced: boolean): Promise<
   if (isForced) return true;
   // A request that had ended behind a tried board is gone by then.
   startTimer(0, () => room.state.get().estimate && playAudio('x_shenq_dianmu.mp3'));
-  return askOnRequest(room, { title: '对方申请点目', content: `${xingShiLib},同意吗?`, sec: TO_COUNT });
+  return askOnRequest(room, { title: '对方申请点目', content: `${xingShiLib},同意吗?`, sec: count.sec });
 }
 
 /** Nothing when the field can't be read: nobody agrees to a count unseen. */

@@ -6,14 +6,14 @@ import { canQzDm, isLastPutNull, getQzDmMinCount } from '@/go';
 import { type CommonAck, desk_state, opration_type, OprationReq } from '@/protocol';
 import { goBack } from '@/store';
 import { showErrorToast, showToast } from '@/utils/feedback';
+import { FORCED_COUNT, type GameRequest, gameRequests } from '@/wire/gameRequests';
 import { clearInfluence, endRequest, toggleEstimate } from './estimate';
 import { capturing, isAllowed, mayAskDraw, mayAskUndo, notPlaying, othersTurn, trying, watching } from './guards';
 import { canPutNode, sendWQPlayNotify, switchTrial } from './moves';
 import { ask, askOnRequest, awaitAnswer } from './overlays';
 import { change, isEditOf, isOnline, isRunning, type Room } from './room';
 
-/** The bit of an operation's type that makes a counting a forced one. */
-const FORCED = 0x100;
+const { undo, draw, count } = gameRequests;
 
 export const sendOperation = (_type: number, _command = '', _data = '') =>
   conn.notify(new OprationReq(false, { _type, _command, _data }));
@@ -25,26 +25,26 @@ function withdraw(room: Room): void {
   endRequest(room);
 }
 
-function request(room: Room, _type: number, name: string): void {
+function request(room: Room, { asks, name }: GameRequest): void {
   const onReply = (reply: CommonAck) => {
     if (reply._error) return showErrorToast(reply);
     if (room.isClosed || !isRunning(room.state.get())) return;
     // The answer would wait behind an estimate that can't be closed under the loader.
     clearInfluence(room);
-    awaitAnswer(room, `${name}成功,等待对方同意`, () => withdraw(room));
+    awaitAnswer(room, `申请${name}成功,等待对方同意`, () => withdraw(room));
   };
-  conn.request(new OprationReq(true, { _type }), onReply, name);
+  conn.request(new OprationReq(true, { _type: asks }), onReply, `申请${name}`);
 }
 
 /** Asks to take a move back. */
 export function btnSqHuiQiClick(room: Room): void {
-  if (mayAskUndo(room)) request(room, opration_type.shengqianghuiqi, '申请悔棋');
+  if (mayAskUndo(room)) request(room, undo);
 }
 
 /** Asks for a draw. */
 export async function btnSqHeQiClick(room: Room): Promise<void> {
   if (!mayAskDraw(room)) return;
-  if (await ask(room, { content: '是否申请和棋？' })) request(room, opration_type.shengqingheqi, '申请和棋');
+  if (await ask(room, { content: '是否申请和棋？' })) request(room, draw);
 }
 
 /** Shows the count, and sends it to the opponent when the learner agrees with it. */
@@ -58,7 +58,7 @@ async function dianMu(room: Room, isForced: boolean): Promise<void> {
   if (!agrees || !isRunning(room.state.get()) || !isOnline(room)) return clearInfluence(room);
 
   const counting = { B: estimate.blackStone, W: estimate.whiteStone, komi: room.facts.komi, xs: estimate.text };
-  sendOperation(opration_type.tongyidianmu | (isForced ? FORCED : 0), 'tydm', encodePayload(counting));
+  sendOperation(isForced ? FORCED_COUNT : count.asks, count.yes, encodePayload(counting));
   if (isForced) awaitAnswer(room, '申请强制点目');
   else awaitAnswer(room, '申请点目,等待对方同意', () => withdraw(room));
 }

@@ -1,8 +1,9 @@
 /** One visit to the older room. It is the current room's, but its board and its clocks share one queue of packets. */
 import type { PacketHandlers } from '@/api/packetCtrl';
-import { type DataObject, opration_type, PacketType, role_state, type WQRoundEndNotify } from '@/protocol';
+import { type DataObject, PacketType, role_state, type WQRoundEndNotify } from '@/protocol';
 import { roomTitleOf } from '@/school';
 import eventBus from '@/utils/event';
+import { gameRequests } from '@/wire/gameRequests';
 import { wordOf } from '../game/answers';
 import { gameHandlers, listen } from '../game/listen';
 import { keep, type RoomDialogs } from '../game/overlays';
@@ -11,6 +12,8 @@ import { endRound, originOf } from '../game/roundEnd';
 import { runSeat, seatHandlers } from '../game/seats';
 import { BoardCopy } from './BoardCopy';
 import { SlotPlayer } from './SlotPlayer';
+
+const { undo } = gameRequests;
 
 export type RoomType = 'battleRoom' | 'restoreBattleRoom' | 'watchRoom' | 'battleHistoryRoom';
 
@@ -67,7 +70,7 @@ const boardHandlers = ({ room, boardRef, players }: Desk): PacketHandlers => ({
   },
   // Nothing is asked or answered here; only an undo that two watched players have agreed on changes the board.
   [PacketType.opration_notify]: (notice) =>
-    notice._type === opration_type.tongyihuiqi && wordOf(notice) === 'ty' && boardRef.back(),
+    notice._type === undo.answers && wordOf(notice) === undo.yes && boardRef.back(),
   [PacketType.wq_roundend_notify]: (notice) => onRoundEnd(room, notice),
   [PacketType.GAMEOVER_NOTIFY]: () => {},
 });
