@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { ClassRankItem, HTTPClassRankAck } from '@/protocol';
-import { type BoardPeriod, clsRankType, coinsOfPlace, DESK_SOURCE, periodOf, scoresOf } from '@/school';
+import { type BoardPeriod, clsRankType, coinsOfPlace, GameSource, periodOf, scoresOf } from '@/school';
 import { tellUser } from '../accounts/news';
 import { remoteConfigOf } from '../config/remoteConfig';
 import { whole } from '../core/calls';
@@ -13,7 +13,7 @@ const LISTED = 100;
 const ofBoard = z.object({ rank_type: z.enum(clsRankType), clsid: whole.default(0) });
 
 /** Quick matches, the novice war and the race; a challenge has none of these keys. */
-const isPaired = ({ keys }: Game) => !!keys.pipei || (!!keys.src && keys.src !== DESK_SOURCE);
+const isPaired = ({ keys }: Game) => !!keys.pipei || (!!keys.src && keys.src !== GameSource.classDesk);
 
 /** The classes' contest: games score, the boards show it, and a day or a week that ends is paid. */
 export function competition({ school, accounts, games, classes, boards }: ClassParts) {

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { desk_state } from '@/protocol';
-import { ASSIGNED_DESK, type ClassDeed, deskCfg, FREE_DESK, stringToMap } from '@/school';
+import { ASSIGNED_DESK, type ClassDeed, deskCfg, FREE_DESK, stringToMap, WinType } from '@/school';
 import { flag, text, whole } from '../core/calls';
 import { misfit, refused } from '../core/refusal';
 import { readGameSettings } from '../rooms/gameSettings';
@@ -9,7 +9,6 @@ import type { ClassParts } from './parts';
 import { Seating } from './seating';
 
 const MOST_DESKS = 30;
-const CAPTURE_GAME = '2';
 
 const ofDesk = z.object({ deskid: text(20) });
 const newDesk = z.object({
@@ -42,7 +41,7 @@ export function deskCalls(parts: ClassParts) {
     const { cid } = classes.permit(body.clsid, uid, 'takePart');
     const { settings } = readGameSettings(body.cfg);
     // A challenge without stones to capture becomes a game for territory; a desk is refused.
-    if (stringToMap(body.cfg).wintype === CAPTURE_GAME && settings.chicount === 0) throw misfit();
+    if (Number(stringToMap(body.cfg).wintype) === WinType.captures && settings.chicount === 0) throw misfit();
     const players = body.type === ASSIGNED_DESK ? body.uid : [];
     if (new Set(players).size < players.length) throw refused('双方不能是同一人');
     if (!players.every((player) => classes.roleOf(cid, player))) throw refused('对方不是班级成员');

@@ -1,5 +1,5 @@
 import { desk_state } from '@/protocol';
-import { DESK_SOURCE, FREE_DESK, deskPhase } from '@/school';
+import { deskPhase, FREE_DESK, GameSource } from '@/school';
 import type { ClassEvent, ClassNotice, ClassNotices } from '@/wire';
 import type { Game } from '../rooms/types';
 import type { Desk, Seat } from './desks';
@@ -47,7 +47,7 @@ export class Seating {
     const begun = { status: desk_state.desk_state_playing, dytime: school.clock.seconds() };
     // Before the room opens, or its seats would make the two stand up here.
     desks.save({ ...desk, ...begun });
-    const game = games.start(first.uid, second.uid, desk.cfg, { keys: { src: DESK_SOURCE } });
+    const game = games.start(first.uid, second.uid, desk.cfg, { keys: { src: GameSource.classDesk } });
     desks.save({ ...desk, ...begun, refid: game.serverid });
     school.after(SEND_IN_MS, () => games.get(game.globalid) && games.sendIn(game));
     return { ...begun, refid: game.serverid };

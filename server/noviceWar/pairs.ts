@@ -7,13 +7,10 @@ import {
   NoviceWarStatusNotify,
   PacketType,
 } from '@/protocol';
-import { aiUid, matchedSettings, noviceRooms } from '@/school';
+import { aiUid, GameSource, matchedSettings, noviceRooms } from '@/school';
 import { Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Games } from '../rooms/games';
-
-/** What the novice war's games carry as their `src`. */
-export const NOVICE_WAR = 'novicewar';
 
 /** Seconds: to confirm a match, until Dr. Owl has done so, and from the room's opening to the round. */
 const TO_CONFIRM = 20;
@@ -142,7 +139,7 @@ export class Pairs {
   private begin({ roomId, seats: [first, second] }: Pair) {
     this.school.pushAll([first.uid, second.uid], statusOf(status.room_start));
     const cfg = matchedSettings(noviceRooms[roomId], second.uid === aiUid ? second.level : undefined);
-    const opening = { keys: { src: NOVICE_WAR }, beginsAfter: BEGINS_AFTER * 1000 };
+    const opening = { keys: { src: GameSource.noviceWar }, beginsAfter: BEGINS_AFTER * 1000 };
     this.games.sendIn(this.games.start(first.uid, second.uid, cfg, opening));
   }
 }

@@ -1,11 +1,10 @@
 import { z } from 'zod';
 import { HTTPNoviceWarRankAck, NoviceWarRankItem } from '@/protocol';
-import { afterNoviceGame, aiUid, noviceRoomOf, noviceRooms, rankPeriods, spanOf } from '@/school';
+import { afterNoviceGame, aiUid, GameSource, noviceRoomOf, noviceRooms, rankPeriods, spanOf } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import type { School } from '../core/school';
 import type { Learners } from '../learners/learners';
 import type { Games } from '../rooms/games';
-import { NOVICE_WAR } from './pairs';
 
 const TABLE = `
   CREATE TABLE novice_points (
@@ -28,7 +27,7 @@ export function noviceResults(school: School, accounts: Accounts, learners: Lear
   school.migrate('noviceWar', [TABLE]);
 
   games.ends.add(({ keys, settings, players }, { isValid, winner }) => {
-    if (keys.src !== NOVICE_WAR || !isValid) return;
+    if (keys.src !== GameSource.noviceWar || !isValid) return;
     const roomId = noviceRoomOf(settings.wintype, settings.boardsize);
     for (const uid of players.filter((player) => player !== aiUid && accounts.get(player))) {
       const outcome = winner === undefined ? 'peace' : winner === uid ? 'win' : 'fail';

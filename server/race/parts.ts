@@ -1,4 +1,4 @@
-import type { RemoteConfig } from '@/school';
+import { GameSource, type RemoteConfig } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import type { School } from '../core/school';
 import type { Games } from '../rooms/games';
@@ -18,6 +18,11 @@ export interface RaceParts {
   config: RemoteConfig;
 }
 
-export const raceKeys = (stage: number, round?: number): OwnKeys => ({ src: 'race13', stage, round, raceType: 0 });
+export const raceKeys = (stage: number, round?: number): OwnKeys => ({
+  src: GameSource.race,
+  stage,
+  round,
+  raceType: 0,
+});
 
-export const isRaceGame = ({ keys }: Game, stage: number) => keys.src === 'race13' && keys.stage === stage;
+export const isRaceGame = ({ keys }: Game, stage: number) => keys.src === GameSource.race && keys.stage === stage;

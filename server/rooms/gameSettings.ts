@@ -1,10 +1,18 @@
-import { calcExpLevel, canAILimit, courses, getAIExp, mapToString, stringToMap } from '@/school';
+import {
+  calcExpLevel,
+  canAILimit,
+  Colours,
+  courses,
+  GameSource,
+  getAIExp,
+  mapToString,
+  stringToMap,
+  WinType,
+} from '@/school';
 import { refused } from '../core/refusal';
 
-/** Whose stones are black, from the challenger's side. */
-export const [BLACK, WHITE, DRAWN] = [0, 1, 2];
-
-const [TERRITORY, CAPTURE] = [1, 2];
+const { black, drawn } = Colours;
+const { territory, captures } = WinType;
 
 export interface GameSettings {
   freetime: number;
@@ -38,17 +46,17 @@ const between = (min: number, max: number) => (value: number) => value >= min &&
 
 const rules: Record<keyof GameSettings, Rule> = {
   freetime: { missing: 1200, allows: between(0, 7200) },
-  postype: { missing: DRAWN, allows: between(BLACK, DRAWN) },
+  postype: { missing: drawn, allows: between(black, drawn) },
   sec: { missing: 60, allows: between(1, 600) },
   count: { missing: 3, allows: between(1, 10) },
   boardsize: { missing: 19, allows: (size) => [9, 13, 19].includes(size) },
-  wintype: { missing: TERRITORY, allows: between(TERRITORY, CAPTURE) },
+  wintype: { missing: territory, allows: between(territory, captures) },
   handicap: { missing: 0, allows: between(0, 9) },
   chicount: { missing: 0, allows: between(0, 9) },
 };
 
 /** What else a challenger may say: the kind of game, and that it ends a lesson. */
-const words: Record<string, string> = { game: 'weiqi', src: 'wxminiprog' };
+const words: Record<string, string> = { game: 'weiqi', src: GameSource.lesson };
 
 /** From 25 kyu to 9 dan. */
 const isKnownLevel = between(-8, 25);
@@ -79,11 +87,11 @@ function readNumbers(given: Record<string, string>): GameSettings {
     return [key, value] as const;
   });
   const settings = Object.fromEntries(numbers) as unknown as GameSettings;
-  const isCaptureGame = settings.wintype === CAPTURE && settings.chicount > 0;
+  const isCaptureGame = settings.wintype === captures && settings.chicount > 0;
   return {
     ...settings,
-    ...(settings.postype === DRAWN && { handicap: 0 }),
-    ...(!isCaptureGame && { wintype: TERRITORY, chicount: 0 }),
+    ...(settings.postype === drawn && { handicap: 0 }),
+    ...(!isCaptureGame && { wintype: territory, chicount: 0 }),
   };
 }
 

@@ -1,6 +1,6 @@
 import { randomBytes, randomInt } from 'node:crypto';
 import { defeats, DissolveReq, duiju_result_type, ErrorCode, ErrorNotify, WQRoundBeginNotify } from '@/protocol';
-import { aiUid } from '@/school';
+import { aiUid, Colours } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { Listeners } from '../core/listeners';
@@ -10,7 +10,7 @@ import { StepMap } from '../core/stepMap';
 import { clocksAt, courseFrom, isValidGame, newProgress, type Progress, type Terms, turnDeadline } from './course';
 import { endPacket, roomPacket } from './gamePackets';
 import type { GameRecords } from './gameRecords';
-import { BLACK, DRAWN, readGameSettings } from './gameSettings';
+import { readGameSettings } from './gameSettings';
 import type { Rooms } from './rooms';
 import { GAME_SERVER } from './serverId';
 import { type House, passwordDigest, Table } from './table';
@@ -58,7 +58,7 @@ export class Games {
     if (fee) tellUser(this.school, first, { coin: this.accounts.charge(first, fee) });
 
     const globalid = randomBytes(12).toString('hex');
-    const blackSeat = settings.postype === DRAWN ? randomInt(2) : Number(settings.postype !== BLACK);
+    const blackSeat = settings.postype === Colours.drawn ? randomInt(2) : Number(settings.postype !== Colours.black);
     const terms = this.records.open({
       ...{ globalid, players, blackSeat, settings, cfg, keys, deadline, fee },
       password: passwordDigest(globalid, password),

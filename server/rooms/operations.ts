@@ -1,6 +1,7 @@
 import { encodePayload } from '@/cipher';
 import { canQzDm, getQzDmMinCount } from '@/go';
 import { ErrorCode, ErrorNotify, opration_type, OprationReq } from '@/protocol';
+import { GameSource } from '@/school';
 import { ECHO, FORCED_COUNT, gameRequests } from '@/wire/gameRequests';
 import { whenDone } from '../core/later';
 import { readPayload } from '../core/payload';
@@ -56,7 +57,7 @@ export function operations(school: School, games: Games, referee: Referee, estim
   function ask(table: Table | undefined, uid: number, kind: 'undo' | 'draw') {
     if (!table || !isInPlay(table.course)) throw refused('对局不在进行中');
     const { request, record } = table.course;
-    if (table.terms.keys.src === 'race13') throw refused(`比赛场不能申请${gameRequests[kind].name}!`);
+    if (table.terms.keys.src === GameSource.race) throw refused(`比赛场不能申请${gameRequests[kind].name}!`);
     if (request) throw refused('请先等待上一个申请的结果');
     if (kind === 'undo' && record.recordList.length < 2) throw refused('现在还不能悔棋');
     const { seat } = open(table, table.seatOf(uid), kind);

@@ -1,5 +1,5 @@
 import { type CourseRecord, kyuOfLevel } from './courses';
-import { mapToString } from './gameSettings';
+import { Colours, GameSource, mapToString, WinType } from './gameSettings';
 
 /** The server's AI plays under this user id and this name. */
 export const aiUid = 1;
@@ -18,17 +18,16 @@ export const aiPlaySelectDefaults = {
   /** minutes */
   freeTime: 1,
   boardSize: 9,
-  postType: 0,
+  postType: Colours.black,
   sec: 30,
   handiCap: 0,
-  /** 1 territory, 2 capture */
-  winType: 1,
+  winType: WinType.territory,
   /** stones to capture */
   chiCount: 0,
 };
 
 /** The learner's colour in a course game: black receives the handicap, white gives it, or the colours are drawn. */
-const [black, white, drawn] = [0, 1, 2];
+const { black, white, drawn } = Colours;
 
 const games: [boardsize: number, postype: number, handicap: number][] = [
   [19, white, 2],
@@ -76,7 +75,7 @@ export const aiPresets: readonly (readonly [text: string, settings: string])[] =
       postype,
       sec: 60,
       boardsize,
-      wintype: 1,
+      wintype: WinType.territory,
       handicap,
       chicount: 0,
       level: 10,
@@ -91,5 +90,5 @@ export const aiPresetOf = (level: string) => aiPresets[kyuOfLevel(level) - 1];
 export function courseGameSettings({ id, level }: Pick<CourseRecord, 'id' | 'level'>): string {
   const preset = aiPresetOf(level);
   if (!preset) throw new RangeError(`no game for the level ${level}`);
-  return `${preset[1]}${goGame}|src=wxminiprog|ext_index=${id}`;
+  return `${preset[1]}${goGame}|src=${GameSource.lesson}|ext_index=${id}`;
 }

@@ -1,11 +1,8 @@
 /** The choices of the challenge dialog, and the settings text that they make. */
 import type { aiPlaySelectDefaults } from './aiGames';
-import { mapToString, toCfg } from './gameSettings';
+import { Colours, mapToString, toCfg, WinType } from './gameSettings';
 
 export type GameChoices = typeof aiPlaySelectDefaults;
-
-/** `postType` when the colours are drawn. */
-export const nigiri = 2;
 
 /** A difficulty to the rank at which the AI plays: kyu above 0, dan below. */
 const strengths: Record<number, number> = { 0: 9, 5: 3, 10: -1 };
@@ -15,8 +12,9 @@ const strongOf = (level: number) => (level < 0 ? level : (strengths[level] ?? 3)
 export function challengeSettings(choices: GameChoices, isAgainstAI: boolean): string {
   const { freeTime, postType, sec, boardSize, level } = choices;
   const captures = isAgainstAI ? 0 : choices.chiCount;
-  const handicap = postType === nigiri ? 0 : choices.handiCap;
-  const game = toCfg(Math.round(freeTime * 60), postType, sec, boardSize, captures >= 1 ? 2 : 1, handicap, captures);
+  const handicap = postType === Colours.drawn ? 0 : choices.handiCap;
+  const winType = captures >= 1 ? WinType.captures : WinType.territory;
+  const game = toCfg(Math.round(freeTime * 60), postType, sec, boardSize, winType, handicap, captures);
   return isAgainstAI ? `${game}|${mapToString({ level, strong: strongOf(level) })}` : game;
 }
 

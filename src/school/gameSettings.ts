@@ -1,3 +1,12 @@
+/** `postype`: whose stones are black, as the player sees it who asks for the game; at a class desk it counts the seats. */
+export const Colours = { black: 0, white: 1, drawn: 2 };
+
+/** `wintype` */
+export const WinType = { territory: 1, captures: 2 };
+
+/** `src`: where a game comes from. Nothing in one between two players who found each other. */
+export const GameSource = { race: 'race13', noviceWar: 'novicewar', classDesk: 'qy', lesson: 'wxminiprog' };
+
 /** Game settings, room extras and log data travel as one text: `key=value` pairs joined by "|". */
 export type Settings = Record<string, string | number | undefined>;
 
@@ -33,9 +42,9 @@ export function toCfg(
   return mapToString({ freetime, postype, sec, boardsize, wintype, handicap, chicount });
 }
 
-/** 0 black, 1 white, 2 drawn: the colour as the other player sees it. */
+/** The colour as the other player sees it. */
 export function turnPostype(postype: SettingValue): SettingValue {
-  return Number(postype) < 2 ? 1 - Number(postype) : postype;
+  return Number(postype) < Colours.drawn ? 1 - Number(postype) : postype;
 }
 
 /** The same game as the other player sees it. */

@@ -1,6 +1,6 @@
 import { courseOf, kyuOfLevel } from './courses';
 import type { StudyInfo } from './progress';
-import { type Settings, stringToMap } from './gameSettings';
+import { Colours, type Settings, stringToMap } from './gameSettings';
 
 /** 200 experience points make one level, from 25 kyu at 0. Level numbers count kyu downwards and dan from 0: 1 dan is 0. */
 const perLevel = 200;
@@ -67,8 +67,8 @@ export function getAIExp(settings: string | Settings): number {
   if (!(level >= 0)) return 5999;
   const column = level === 0 ? '7' : level === 5 ? '5' : '3';
   const handicap = wholeNumber(cfg.handicap, 0) || 0;
-  const postype = wholeNumber(cfg.postype, 2);
-  const stones = postype === 2 ? 0 : postype === 1 ? -handicap : handicap;
+  const postype = wholeNumber(cfg.postype, Colours.drawn);
+  const stones = postype === Colours.drawn ? 0 : postype === Colours.white ? -handicap : handicap;
   const experience = ailevel[String(stones)]?.[column][String(wholeNumber(cfg.boardsize, 19)) as BoardSize];
   if (experience === undefined) throw new RangeError(`the AI has no level for ${JSON.stringify(cfg)}`);
   return experience + 199;

@@ -1,7 +1,6 @@
 /** Games against an opponent whom the server finds. */
 import { goGame } from './aiGames';
-import { nigiri } from './challenge';
-import { toCfg } from './gameSettings';
+import { Colours, toCfg, WinType } from './gameSettings';
 
 interface MatchedGame {
   boardSize: number;
@@ -20,7 +19,8 @@ export const quickRooms: readonly MatchedGame[] = [
 
 /** An even game with drawn colours; against the AI, `aiLevel` is the level number at which it plays. */
 export function matchedSettings({ boardSize, captures, minutes, sec }: MatchedGame, aiLevel?: number): string {
-  const game = toCfg(minutes * 60, nigiri, sec, boardSize, captures ? 2 : 1, 0, captures) + goGame;
+  const winType = captures ? WinType.captures : WinType.territory;
+  const game = toCfg(minutes * 60, Colours.drawn, sec, boardSize, winType, 0, captures) + goGame;
   if (aiLevel === undefined) return game;
   return `${game}|strong=${aiLevel > 0 ? aiLevel : Math.max(aiLevel - 1, -9)}`;
 }

@@ -1,5 +1,6 @@
 /** The novice war: its rooms, how a learner rises, and the periods of its rank list. */
 import { dayAfter, startOfDay, startOfWeek } from './calendar';
+import { WinType } from './gameSettings';
 import type { NoviceWar } from './learner';
 
 /** `score`: the points of a win; `limit`: the level at which the room opens. */
@@ -18,7 +19,7 @@ export const getMaxRoomID = (level: number) => unlockTip.slice(1).filter((limit)
 
 /** The novice room in which games of this kind are played. */
 export function noviceRoomOf(wintype: number, boardSize: number): number {
-  if (wintype === 2) return boardSize === 13 ? 1 : 0;
+  if (wintype === WinType.captures) return boardSize === 13 ? 1 : 0;
   return boardSize === 19 ? 3 : 2;
 }
 

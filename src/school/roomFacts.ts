@@ -1,5 +1,5 @@
 /** What a game room's packet says about the room once and for all, read in one place for every screen that shows a game. */
-import { stringToMap } from './gameSettings';
+import { Colours, GameSource, stringToMap, WinType } from './gameSettings';
 
 /** The seat of whoever only watches. */
 export const NO_SEAT = 255;
@@ -58,17 +58,17 @@ const whole = (value: string | number | undefined, missing: number) => {
 export function gameTerms(commonExtra: string) {
   const { komi = 6.5, extra = '' } = readExtra<{ komi: number; extra: string }>(commonExtra);
   const roomExtra: Record<string, string | undefined> = stringToMap(extra);
-  const [roomType, chiCount] = [whole(roomExtra.wintype, 1), whole(roomExtra.chicount, 0)];
-  const isRace = roomExtra.src === 'race13';
+  const [roomType, chiCount] = [whole(roomExtra.wintype, WinType.territory), whole(roomExtra.chicount, 0)];
+  const isRace = roomExtra.src === GameSource.race;
   return {
     komi: Number(komi),
     /** the settings, and the text in which they came */
     roomExtra,
     originExtra: extra,
-    /** 1 territory, 2 capture */
+    /** a `WinType` */
     roomType,
     chiCount,
-    isCaptureGame: roomType === 2 && chiCount > 0,
+    isCaptureGame: roomType === WinType.captures && chiCount > 0,
     handiCap: whole(roomExtra.handicap, 0),
     timeVariables: {
       free_time: whole(roomExtra.freetime, 1200),
@@ -78,7 +78,7 @@ export function gameTerms(commonExtra: string) {
     isRace,
     /** 0 the points race, 1 the knockout; -1 outside races */
     raceStage: isRace ? whole(roomExtra.stage, -1) : -1,
-    isNoviceWar: roomExtra.src === 'novicewar',
+    isNoviceWar: roomExtra.src === GameSource.noviceWar,
   };
 }
 
@@ -86,8 +86,8 @@ export type GameTerms = ReturnType<typeof gameTerms>;
 
 export function roomCondOf({ handiCap, roomType, komi, roomExtra }: GameTerms): string {
   if (handiCap !== 0) return handiCap === 1 ? '让先' : `让${handiCap}子`;
-  if (roomType === 1) return komi === 0 ? '让先' : `黑贴${komi}目`;
-  return whole(roomExtra.postype, 2) === 2 ? '猜先' : '让先';
+  if (roomType === WinType.territory) return komi === 0 ? '让先' : `黑贴${komi}目`;
+  return whole(roomExtra.postype, Colours.drawn) === Colours.drawn ? '猜先' : '让先';
 }
 
 const PRIZE_RACES = ['周奖金赛', '围棋币赛', '日奖金赛'];

@@ -2,10 +2,11 @@
 import { owners } from '../../server/engine/answers/count.ts';
 import { stonesOf } from '../../server/engine/sparring.ts';
 import { unexplained } from '../../server/problems/explained.ts';
-import { komiOf, readGameSettings, WHITE as AS_WHITE } from '../../server/rooms/gameSettings.ts';
+import { komiOf, readGameSettings } from '../../server/rooms/gameSettings.ts';
 import { gameOfTitle } from '../../server/videos/libraries.ts';
 import { copyGrid, type Grid } from '../../src/go/rules.ts';
 import { aiPresets } from '../../src/school/aiGames.ts';
+import { Colours } from '../../src/school/gameSettings.ts';
 import { techniqueTitles } from '../../src/school/videos.ts';
 import { playScene, type Colour, type Film } from './script.ts';
 
@@ -36,7 +37,7 @@ export function checkGame(name: string, film: Film): void {
   const { settings } = readGameSettings(aiPresets[parseInt(name.slice(4)) - 1]![1]);
   const { boardsize, handicap, postype } = settings;
   const written = [film.lines ?? 9, film.handicap ?? 0, !!film.asWhite].join();
-  const terms = [boardsize, handicap, postype === AS_WHITE].join();
+  const terms = [boardsize, handicap, postype === Colours.white].join();
   if (written !== terms) throw new Error(`lines, handicap, asWhite should be ${terms}`);
 
   const words = film.scenes.flatMap(({ steps }) => steps.map(([words]) => words)).join('');

@@ -1,5 +1,5 @@
 import { desk_detail, getdesk_detailDesc, type OnlineVSAck, type OnlineVSItem } from '@/protocol';
-import { aiNickname, aiUid, calcExpLevelString, getAIExp, getAILevel, stringToMap } from '@/school';
+import { aiNickname, aiUid, calcExpLevelString, getAIExp, getAILevel, stringToMap, WinType } from '@/school';
 
 export interface Seat {
   uid: number;
@@ -41,7 +41,7 @@ export function handleDataFetch(
     const row = {
       serverid: `${_serverid}://${_roomid}`,
       boardSize,
-      winType: parseInt(cfg.wintype ?? '1', 10) === 1 ? '围空' : '吃子',
+      winType: parseInt(cfg.wintype ?? '1', 10) === WinType.territory ? '围空' : '吃子',
       phase: getDeskDetail(_result_cnt, boardSize),
       players: _mainpos === 0 ? [second, first] : [first, second],
       weight: boardSize * PER_LINE + first.exp + second.exp,

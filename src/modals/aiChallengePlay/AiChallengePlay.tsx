@@ -5,7 +5,7 @@ import { type LiveValue, useLiveValue } from '@/component/liveValue';
 import { GlossyButton, ownSize } from '@/component/widgets';
 import type { ChallengeOptions } from '@/models/dialogs';
 import { host } from '@/platform/host';
-import { type GameChoices, nigiri } from '@/school';
+import { Colours, type GameChoices } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { aiChallengeImages as images } from '@/utils/image/aiChallengeImages';
@@ -69,7 +69,7 @@ function Choices({ reason, choices }: Pick<AiChallengePlayProps, 'reason' | 'cho
           handleItemClick={(chiCount) => choose({ chiCount, winType: chiCount })}
         />
         <DropDown
-          data={chosen.postType === nigiri ? handicaps.slice(0, 1) : handicaps}
+          data={chosen.postType === Colours.drawn ? handicaps.slice(0, 1) : handicaps}
           initValue={chosen.handiCap}
           handleItemClick={(handiCap) => choose({ handiCap })}
         />

@@ -1,9 +1,10 @@
-import { strongLevels } from '@/school';
+import { Colours, strongLevels } from '@/school';
 
 /** What the challenge dialog offers, in the order shown. */
 const named = (values: number[], nameOf: (value: number) => string) =>
   values.map((value) => ({ name: nameOf(value), value }));
 
+const { black, white, drawn } = Colours;
 const upToNine = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 export const difficulties = [
@@ -15,7 +16,11 @@ export const difficulties = [
 
 export const gameRows = [
   { field: 'freeTime', title: '自由时间', choices: named([1, 3, 5, 10, 20, 30, 60], (minutes) => `${minutes}分钟`) },
-  { field: 'postType', title: '本方颜色', choices: named([2, 0, 1], (colour) => ['执黑', '执白', '猜先'][colour]) },
+  {
+    field: 'postType',
+    title: '本方颜色',
+    choices: named([drawn, black, white], (colour) => ['执黑', '执白', '猜先'][colour]),
+  },
   { field: 'boardSize', title: '对局路数', choices: named([19, 13, 9], String) },
   { field: 'sec', title: '读秒条件', choices: named([30, 60], (seconds) => `${seconds}秒`) },
 ] as const;

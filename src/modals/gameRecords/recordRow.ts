@@ -1,6 +1,6 @@
 /** What a row of the record list says of a game. */
 import { outcomeFor, type WQZhanjiItem } from '@/protocol';
-import { aiNickname, hasReviewVideo, isOwnPlayer, stringToMap } from '@/school';
+import { aiNickname, GameSource, hasReviewVideo, isOwnPlayer, stringToMap } from '@/school';
 
 const extras = new Map<string, Record<string, string>>();
 
@@ -11,7 +11,10 @@ export function parseExtra(text: string): Record<string, string> {
   return known;
 }
 
-const sources = { 'src=novicewar': '来源:新手练习', 'src=race13': '来源:吃子比赛' };
+const sources = {
+  [`src=${GameSource.noviceWar}`]: '来源:新手练习',
+  [`src=${GameSource.race}`]: '来源:吃子比赛',
+};
 
 /** `uid`: whose list it is; `viewer`: who looks at it. */
 export function recordRow(item: WQZhanjiItem, uid: number, viewer: number) {

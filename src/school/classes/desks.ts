@@ -1,7 +1,4 @@
-import { toCfg } from '../gameSettings';
-
-/** Where a desk's game comes from, as its settings name it. */
-export const DESK_SOURCE = 'qy';
+import { GameSource, toCfg } from '../gameSettings';
 
 /** Anybody may sit down at a free desk; an assigned one belongs to two members. */
 export const [FREE_DESK, ASSIGNED_DESK] = [0, 1] as const;
@@ -12,7 +9,7 @@ export type DeskSettings = Record<
 >;
 
 export const deskCfg = ({ freetime, postype, sec, boardsize, wintype, handicap, chicount }: DeskSettings) =>
-  `src=${DESK_SOURCE}|${toCfg(freetime, postype, sec, boardsize, wintype, handicap, chicount)}|game=weiqi`;
+  `src=${GameSource.classDesk}|${toCfg(freetime, postype, sec, boardsize, wintype, handicap, chicount)}|game=weiqi`;
 
 /** As a `desk_detail`: the middle game begins at a sixth of the board's points, the endgame at half. */
 export function deskPhase(boardSize: number, moves: number): number {

@@ -1,6 +1,6 @@
 /** What the race costs, what a game scores, and what a place wins. */
 import { configured, type RemoteConfig } from '../remoteConfig';
-import { mapToString } from '../gameSettings';
+import { Colours, mapToString, WinType } from '../gameSettings';
 import { raceDayOf } from './timetable';
 
 export const RaceStage = { points: 0, knockout: 1, over: 2, void: 3 } as const;
@@ -12,10 +12,10 @@ export const raceGame = { boardsize: 13, chicount: 5 };
 
 export const raceGameSettings = mapToString({
   freetime: 180,
-  postype: 2,
+  postype: Colours.drawn,
   sec: 30,
   count: 3,
-  wintype: 2,
+  wintype: WinType.captures,
   ...raceGame,
   game: 'weiqi',
 });

@@ -1,6 +1,6 @@
 /** What a desk's card shows, and how it follows the desk. */
 import { desk_state } from '@/protocol';
-import type { ClassDesk } from '@/school';
+import { type ClassDesk, Colours, WinType } from '@/school';
 import { strMapFromPatch } from '@/utils/settingsText';
 import type { ClassEvent, ClassNotice } from '@/wire';
 
@@ -35,10 +35,10 @@ export const handicapName = (stones: number) => ['黑贴6.5目', '让先'][stone
 export function settingsRows({ cfg, uid }: ClassDesk): [label: string, value: string | number][] {
   const { postype, handicap, boardsize, wintype, chicount, freetime, sec } = strMapFromPatch(cfg, '|', '=');
   return [
-    ['哪方执黑', Number(postype) >= 2 ? '随机' : (uid[Number(postype)]?.cnick ?? '')],
+    ['哪方执黑', Number(postype) >= Colours.drawn ? '随机' : (uid[Number(postype)]?.cnick ?? '')],
     ['让子数目', handicapName(Number(handicap || 0))],
     ['棋盘路数', Number(boardsize)],
-    ['胜负方式', Number(wintype || 1) === 1 ? '围空' : '吃子'],
+    ['胜负方式', Number(wintype || WinType.territory) === WinType.territory ? '围空' : '吃子'],
     ['吃子个数', Number(chicount)],
     ['自由时间', `${Math.floor(Number(freetime) / 60)}分钟`],
     ['读秒时间', `${sec}秒`],

@@ -1,10 +1,10 @@
 /** What can be chosen for a new desk, and the request that comes of it. */
-import { ASSIGNED_DESK, type ClassMember, deskCfg, FREE_DESK } from '@/school';
+import { ASSIGNED_DESK, type ClassMember, Colours, deskCfg, FREE_DESK, WinType } from '@/school';
 import { handicapName } from './deskCard';
 
 const MINUTES = [5, 10, 20, 30, 60];
-const [UPPER, LOWER, RANDOM] = [0, 1, 2];
-const [TERRITORY, CAPTURES] = [1, 2];
+const [UPPER, LOWER, RANDOM] = [0, 1, Colours.drawn];
+const { territory, captures } = WinType;
 
 export const firstPlan = {
   tabIdx: FREE_DESK as number,
@@ -13,7 +13,7 @@ export const firstPlan = {
   ziHe: LOWER,
   handicap: 0,
   boardSize: 13,
-  winType: TERRITORY,
+  winType: territory,
   chiCount: 3,
   /** the place in `MINUTES`, from 1 */
   freeTime: 4,
@@ -35,7 +35,7 @@ const rows = [
   },
   { field: 'handicap', label: '让子数目', choices: named(upToNine, handicapName) },
   { field: 'boardSize', label: '对局路数', choices: named([9, 13, 19], (lines) => `${lines}路`) },
-  { field: 'winType', label: '胜负方式', choices: named([TERRITORY, CAPTURES], (type) => ['围空', '吃子'][type - 1]) },
+  { field: 'winType', label: '胜负方式', choices: named([territory, captures], (type) => ['围空', '吃子'][type - 1]) },
   { field: 'chiCount', label: '吃子数目', choices: named(upToNine, String) },
   { field: 'freeTime', label: '自由时间', choices: named([1, 2, 3, 4, 5], (place) => `${MINUTES[place - 1]}分钟`) },
   { field: 'sec', label: '读秒时间', choices: named([30, 60], (seconds) => `${seconds}秒`) },
@@ -47,7 +47,7 @@ export function rowsOf({ tabIdx, ziHe, winType }: DeskPlan) {
   const isShown: Record<string, boolean> = {
     ziHe: isAssigned,
     handicap: isAssigned && ziHe === UPPER,
-    chiCount: winType === CAPTURES,
+    chiCount: winType === captures,
   };
   return rows.filter(({ field }) => isShown[field] ?? true);
 }
@@ -61,7 +61,7 @@ export function faultOf(plan: DeskPlan): string | undefined {
   const checks: [isSound: boolean, fault: string][] = [
     [isOffered(plan, 'boardSize'), '无效的棋盘路数!'],
     [isOffered(plan, 'winType'), '无效的胜负方式!'],
-    [winType !== CAPTURES || chiCount > 0, '无效的吃子数!'],
+    [winType !== captures || chiCount > 0, '无效的吃子数!'],
     [isOffered(plan, 'freeTime'), '无效的自由时间!'],
     [isOffered(plan, 'sec'), '无效的读秒时间!'],
     [isOffered(plan, 'handicap'), '无效的让子数目!'],
@@ -79,7 +79,7 @@ export function requestOf({ tabIdx, users, ziHe, handicap, boardSize, winType, c
     boardsize: boardSize,
     wintype: winType,
     handicap: isAssigned ? handicap : 0,
-    chicount: winType === CAPTURES ? chiCount : 0,
+    chicount: winType === captures ? chiCount : 0,
   });
   const uids: [number, number] = [users[0]?.id ?? 0, users[1]?.id ?? 0];
   return { type: isAssigned ? ASSIGNED_DESK : FREE_DESK, uids, dyTime: 0, cfg };
