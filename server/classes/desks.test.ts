@@ -41,7 +41,7 @@ test('a free desk from the first seat to the records of the class', async () => 
   await playAll(
     open,
     [other, student],
-    Array.from({ length: 14 }, (_, move) => [move >> 1, move % 2 ? 6 : 2]),
+    Array.from({ length: 17 }, (_, move) => [move >> 1, move % 2 ? 6 : 2]),
   );
   expect((await heard(head, 'cls/desk/update')).jv).toEqual({ _id, status: 2, detail: 1 });
   conclude(open, other.uid, 0);

@@ -1,5 +1,5 @@
 import { desk_state } from '@/protocol';
-import { deskPhase, FREE_DESK, GameSource } from '@/school';
+import { FREE_DESK, GameSource, getDeskDetail } from '@/school';
 import type { ClassEvent, ClassNotice, ClassNotices } from '@/wire';
 import type { Game } from '../rooms/types';
 import type { Desk, Seat } from './desks';
@@ -75,7 +75,7 @@ export class Seating {
 
   private follow({ serverid, settings, stones }: Game) {
     const desk = this.parts.desks.inRoom(serverid);
-    const detail = deskPhase(settings.boardsize, stones);
+    const detail = getDeskDetail(stones, settings.boardsize);
     if (!desk || desk.detail === detail) return;
     this.parts.desks.save({ ...desk, detail });
     this.tell(desk, 'cls/desk/update', { status: desk.status, detail });

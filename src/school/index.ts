@@ -11,6 +11,7 @@ export * from './courses';
 export * from './courseStrip';
 export * from './decorations';
 export * from './exerciseResults';
+export * from './gamePhase';
 export * from './gameSettings';
 export * from './gifts';
 export * from './learner';

@@ -32,7 +32,7 @@ export const configDefaults = {
   aipklimit: 5,
   /** hides games between players, and the lessons' games with them */
   hideVs: off,
-  /** decides on `hideVs` at each login: by `hideMode`, or by how long the account runs */
+  /** hides games between players too, but only together with `hideMode`: accounts here don't run out */
   onlyCourse: off,
   hideMode: off,
   /** seconds without matching for whoever has left a found opponent waiting; 0 for none */

@@ -1,5 +1,14 @@
-import { desk_detail, getdesk_detailDesc, type OnlineVSAck, type OnlineVSItem } from '@/protocol';
-import { aiNickname, aiUid, calcExpLevelString, getAIExp, getAILevel, stringToMap, WinType } from '@/school';
+import { getdesk_detailDesc, type OnlineVSAck, type OnlineVSItem } from '@/protocol';
+import {
+  aiNickname,
+  aiUid,
+  calcExpLevelString,
+  getAIExp,
+  getAILevel,
+  getDeskDetail,
+  stringToMap,
+  WinType,
+} from '@/school';
 
 export interface Seat {
   uid: number;
@@ -42,7 +51,7 @@ export function handleDataFetch(
       serverid: `${_serverid}://${_roomid}`,
       boardSize,
       winType: parseInt(cfg.wintype ?? '1', 10) === WinType.territory ? '围空' : '吃子',
-      phase: getDeskDetail(_result_cnt, boardSize),
+      phase: getdesk_detailDesc(getDeskDetail(_result_cnt, boardSize)) ?? '',
       players: _mainpos === 0 ? [second, first] : [first, second],
       weight: boardSize * PER_LINE + first.exp + second.exp,
     };
@@ -60,11 +69,4 @@ function aiSeat(cfg: Record<string, string>): Seat {
     console.log(error, cfg);
     return { ...seat, exp: 0, level: '' };
   }
-}
-
-/** How far a game has come, by the share of the board that has been played. */
-function getDeskDetail(moves: number, boardSize: number): string {
-  const share = (moves * 100) / boardSize ** 2;
-  const phase = share < 20 ? desk_detail.buju : share <= 80 ? desk_detail.zhongpan : desk_detail.shouguan;
-  return getdesk_detailDesc(phase) ?? '';
 }

@@ -1,3 +1,5 @@
+import { signInCoins } from '@/school';
+
 const NAMES = ['第一天', '第二天', '第三天', '第四天', '第五天', '第六天', '第七天'];
 
 export interface SignInDay {
@@ -13,7 +15,7 @@ export function signInDays(count: number, isSign: boolean): SignInDay[] {
   const today = isSign ? Math.max(0, signed - 1) : signed;
   return NAMES.map((name, i) => ({
     label: i === today ? '今日' : name,
-    coins: i + 1,
+    coins: signInCoins(i + 1),
     state: i < signed ? 'signed' : i === signed && !isSign ? 'claimable' : 'later',
     isToday: i === today,
   }));

@@ -6,7 +6,6 @@ import {
   faultOfClassTexts,
   mayRemove,
   periodOf,
-  deskPhase,
   type RankRewards,
   scoresOf,
 } from '..';
@@ -82,8 +81,4 @@ test.each<[ClsRankType, number, number]>([
   ['lastweek', may(20), may(13)],
 ])('the period of %s, case %#', (type, now, start) => {
   expect(periodOf(type, now).period).toBe(start);
-});
-
-test('the phases on 9 lines', () => {
-  expect([13, 14, 40, 41].map((moves) => deskPhase(9, moves))).toEqual([0, 1, 1, 2]);
 });
