@@ -5,6 +5,7 @@ import { numberFrom } from '../core/database';
 import { Listeners } from '../core/listeners';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
+import { forgetAnswersAbout } from '../core/wishes';
 
 /** An account as the table holds it; the app's packets are made from it. */
 export interface Account {
@@ -130,7 +131,7 @@ export class Accounts {
   /** The rows that other tables hold of an account go with it. */
   delete(uid: number) {
     this.deletions.tell(uid);
-    this.school.wishes.forgetPerson(uid);
+    forgetAnswersAbout(this.school.db, `user ${uid}`);
     this.school.db.prepare('DELETE FROM accounts WHERE uid = ?').run(uid);
   }
 

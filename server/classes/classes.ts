@@ -4,6 +4,7 @@ import type { Accounts } from '../accounts/accounts';
 import { Listeners } from '../core/listeners';
 import { Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
+import { forgetAnswersAbout } from '../core/wishes';
 import { classTables } from './tables';
 
 export interface SchoolClass extends ClassTexts {
@@ -31,6 +32,7 @@ export class Classes {
     const { lastInsertRowid } = this.school.db
       .prepare('INSERT INTO classes (name, desc, loc, creator, ctime) VALUES (?, ?, ?, ?, ?)')
       .run(name, desc, loc, creator, this.school.clock.seconds());
+    this.school.wishes.noteMade(`class ${lastInsertRowid}`);
     const created = this.known(Number(lastInsertRowid));
     this.join(created.cid, creator, true);
     return created;
@@ -67,6 +69,7 @@ export class Classes {
 
   disband(cid: number) {
     this.disbandings.tell(cid);
+    forgetAnswersAbout(this.school.db, `class ${cid}`);
     this.school.db.prepare('DELETE FROM classes WHERE cid = ?').run(cid);
   }
 

@@ -2,6 +2,7 @@ import { desk_state } from '@/protocol';
 import { type ClassDesk, type DeskMember, FREE_DESK } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import type { School } from '../core/school';
+import { forgetAnswersAbout } from '../core/wishes';
 import type { Classes } from './classes';
 
 export interface Desk {
@@ -32,12 +33,16 @@ export class Desks {
     private readonly school: School,
     private readonly accounts: Accounts,
     private readonly classes: Classes,
-  ) {}
+  ) {
+    classes.disbandings.add((cid) => this.of(cid).forEach((desk) => this.remove(desk)));
+  }
 
   add({ cid, type, cfg, dytime }: Pick<Desk, 'cid' | 'type' | 'cfg' | 'dytime'>): Desk {
-    return this.school.db
+    const desk = this.school.db
       .prepare('INSERT INTO classDesks (cid, type, cfg, dytime) VALUES (?, ?, ?, ?) RETURNING *')
       .get(cid, type, cfg, dytime) as Desk;
+    this.school.wishes.noteMade(`desk ${desk.id}`);
+    return desk;
   }
 
   get(id: string): Desk | undefined {
@@ -68,6 +73,7 @@ export class Desks {
   }
 
   remove({ id }: Desk) {
+    forgetAnswersAbout(this.school.db, `desk ${id}`);
     this.school.db.prepare('DELETE FROM classDesks WHERE id = ?').run(id);
   }
 

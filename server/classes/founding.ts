@@ -30,7 +30,7 @@ function check(wanted: Partial<ClassTexts>) {
 
 /** A class from its founding to its end, and each user's choice among the own ones. */
 export function founding({ school, accounts, classes, notices, desks }: ClassParts) {
-  school.api('cls/create', { body: texts, once: 'making' }, ({ uid, body }) => {
+  school.api('cls/create', { body: texts, once: 'buying' }, ({ uid, body }) => {
     check(body);
     const price = configured(remoteConfigOf(school.settings), 'cls_creat_coin');
     tellUser(school, uid, { coin: accounts.charge(uid, price) });

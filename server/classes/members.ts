@@ -4,7 +4,7 @@ import { type ClassMember, limitClassNickName, mayRemove, periodOf } from '@/sch
 import { hasFlag, publicInfo } from '../accounts/userRecords';
 import { flag, text, whole } from '../core/calls';
 import { nameFrom } from '../core/names';
-import { Refusal, refused } from '../core/refusal';
+import { alreadySo, Refusal, refused } from '../core/refusal';
 import { noRight } from './classes';
 import { ofClass } from './founding';
 import type { ClassParts } from './parts';
@@ -75,7 +75,7 @@ export function members(parts: ClassParts) {
       classes.permit(clsid, by, 'add');
       const account = accounts.get(uid);
       if (!account) throw new Refusal(ErrorCode.error_user_notexist, '用户不存在');
-      if (classes.roleOf(clsid, uid)) throw refused('对方已经是班级成员');
+      if (classes.roleOf(clsid, uid)) throw alreadySo('对方已经是班级成员');
       if (hasFlag(account, user_mask.forbid_join_cls)) throw refused('对方拒绝加入班级');
       classes.join(clsid, uid, teacher);
       const jv = { ...memberRecord(parts, clsid, uid), teacher };

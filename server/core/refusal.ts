@@ -10,8 +10,13 @@ export class Refusal extends Error {
   }
 }
 
+/** It is so already: whoever has brought that about, and never heard of it, is told so instead. */
+export class AlreadySo extends Refusal {}
+
 /** A refusal whose text says it all. */
 export const refused = (why: string) => new Refusal(ErrorCode.error_fail, why);
+
+export const alreadySo = (why: string) => new AlreadySo(ErrorCode.error_fail, why);
 
 /** For what no app of ours would send. */
 export const misfit = () => new Refusal(ErrorCode.error_fail, '参数错误');

@@ -1,11 +1,12 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { CommonAck, DissolveReq, DuihuanAck, DuihuanReq, SignAck, SignReq } from '@/protocol';
+import { CommonAck, DissolveReq, DuihuanAck, DuihuanReq, SignAck, SignReq, user_mask } from '@/protocol';
 import { CFG, noticeIn, openClass } from '../classes/testing';
 import { attend } from '../live/testing';
 import { cancelOrder, openOrders } from '../office/orders';
+import { conclude } from '../rooms/testing';
 import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
-import { refused } from './refusal';
+import { alreadySo, type Refusal, refused } from './refusal';
 import type { Once } from './wishes';
 
 const MINUTE = 60_000;
@@ -22,12 +23,12 @@ const coinsOf = ({ uid }: { uid: number }) => open.accounts.get(uid)!.coin;
 
 /** A call that brings a coin each time it is done. */
 function coinCall(once?: Once) {
-  let refusal = '';
+  let refusal: Refusal | undefined;
   open.school.api('user/unbind', { once }, ({ uid }) => {
-    if (refusal) throw refused(refusal);
+    if (refusal) throw refusal;
     return { errcode: 0, coin: open.accounts.pay(uid, 1) };
   });
-  return { refuse: (why: string) => (refusal = why) };
+  return { refuse: (why?: Refusal) => (refusal = why) };
 }
 
 const order = new DuihuanReq(true, { _idx: 25, _location: '杭州市棋院路1号' });
@@ -46,6 +47,8 @@ test.each<[string, Once | undefined, { number?: string; later?: number }, number
   ['is forgotten after it', 'lasting', { later: DAY }, 2],
   ['is known for a minute, where it makes something new', 'making', { later: MINUTE }, 1],
   ['is meant anew after it', 'making', { later: MINUTE + 1000 }, 2],
+  ['is known for ten, where that has its price', 'buying', { later: 10 * MINUTE }, 1],
+  ['is meant anew after them', 'buying', { later: 10 * MINUTE + 1000 }, 2],
   ['is known for the same day', 'daily', { later: 0.01 * DAY }, 1],
   ['is new on the next, where each day brings it', 'daily', { later: 0.9 * DAY }, 2],
   ['is done anew where that is possible', 'settling', {}, 2],
@@ -70,76 +73,97 @@ test('each try begins the minute anew', async () => {
   expect(answers).toEqual([1, 1, 1, 2]);
 });
 
-test('a refusal is not kept, and gives way to the answer that was lost', async () => {
-  const call = coinCall('settling');
-  const child = await open.deviceOf();
-  call.refuse('还不行');
-  expect(await ask(child, 'a')).toBeUndefined();
-  call.refuse('');
-  expect(await ask(child, 'a')).toBe(1);
-  call.refuse('已经有了');
-  expect([await ask(child, 'a'), await ask(child, 'b'), coinsOf(child)]).toEqual([1, undefined, 1]);
-});
-
-test.each<[Once, number | undefined]>([
-  ['making', 2],
-  ['settling', undefined],
-  ['lasting', 1],
-])('once its sender has removed something, a %s call that comes again gives %s', async (once, answer) => {
+test.each<[Once, refusal: Refusal, answer: number | undefined]>([
+  ['removing', refused('没有权限'), 1],
+  ['settling', alreadySo('已经有了'), 1],
+  ['settling', refused('对方拒绝'), undefined],
+])('a refusal is not kept; where a %s call comes again, "%s" leaves its answer %s', async (once, refusal, answer) => {
   const call = coinCall(once);
-  open.school.api('user/unbindphone', { once: 'removing' }, () => ({ errcode: 0 }));
-  const [child, other] = [await open.deviceOf(), await open.deviceOf()];
-  await ask(child, 'a');
-  if (once === 'settling') call.refuse('围棋币不足');
-  await other.call('user/unbindphone');
+  const child = await open.deviceOf();
+  call.refuse(refused('还不行'));
+  expect(await ask(child, 'a')).toBeUndefined();
+  call.refuse();
   expect(await ask(child, 'a')).toBe(1);
-  await child.call('user/unbindphone');
-  expect(await ask(child, 'a')).toBe(answer);
+  call.refuse(refusal);
+  expect([await ask(child, 'a'), await ask(child, 'b'), coinsOf(child)]).toEqual([answer, undefined, 1]);
 });
 
 type Class = Awaited<ReturnType<typeof openClass>>;
 
-test.each<[string, (it: Class) => Promise<unknown>, (it: Class) => unknown, (it: Class) => unknown[]]>([
-  [
-    'class',
+/** How a head teacher makes each thing, and how many there are. */
+const things: Record<string, [make: (it: Class) => Promise<unknown>, count: (it: Class) => number]> = {
+  class: [
     ({ head }) => head.call('cls/create', { name: '月亮班', desc: '', loc: '' }),
-    ({ head }) => head.call('cls/del', { clsid: 2 }),
-    ({ open, clsid, head }) => open.classes.idsOf(head.uid).filter((cid) => cid !== clsid),
+    ({ open, head }) => open.classes.idsOf(head.uid).length - 1,
   ],
-  [
-    'desk',
+  desk: [
     ({ clsid, head }) => head.call('cls/create/desk', { clsid, type: 0, cfg: CFG }),
-    ({ head }) => head.call('cls/destory/desk', { deskid: '1' }),
-    ({ open }) => open.school.db.prepare('SELECT * FROM classDesks').all(),
+    ({ open }) => open.school.db.prepare('SELECT * FROM classDesks').all().length,
   ],
-  [
-    'live lesson',
+  lesson: [
     ({ head }) => {
       const times = { start_time: new Date(2026, 4, 13).getTime() / 1000, duration: 2400 };
       return head.call('live/create', { ...times, fromlv: 15, tolv: 4, desc: '征子', game: 'live' });
     },
+    ({ open }) => open.live.coming().length,
+  ],
+  gift: [({ head }) => head.ask(order, DuihuanAck), ({ open }) => openOrders(open.school.db).length],
+};
+
+test.each<[thing: string, way: string, takeAway: (it: Class) => unknown]>([
+  ['class', 'is disbanded', ({ head }) => head.call('cls/del', { clsid: 2 })],
+  ['desk', 'is removed by another teacher', ({ teacher }) => teacher.call('cls/destory/desk', { deskid: '1' })],
+  [
+    'desk',
+    'has seen its game',
+    async ({ open, student, other }) => {
+      for (const [index, player] of [student, other].entries())
+        await player.call('cls/desk/enter', { deskid: '1', index });
+      conclude(open, student.uid);
+    },
+  ],
+  [
+    'lesson',
+    'is dissolved',
     async ({ open, head }) => {
       await attend(head, open.live.coming()[0].info._roomid);
       await head.ask(new DissolveReq(true), CommonAck);
     },
-    ({ open }) => open.live.coming(),
   ],
-  [
-    'gift',
-    ({ head }) => head.ask(order, DuihuanAck),
-    ({ open }) => cancelOrder(open.school.db, 1),
-    ({ open }) => openOrders(open.school.db),
-  ],
-])('a %s that was taken away is made anew', async (_what, make, takeAway, all) => {
+  ['gift', 'is cancelled by the office', ({ open }) => cancelOrder(open.school.db, 1)],
+])('a %s that %s is made anew, and nothing else is', async (thing, _way, takeAway) => {
   const it = await openClass({ startTime: new Date(2026, 4, 12, 8).getTime() });
   it.open.accounts.update(it.head.uid, { coin: 20_000, phone: 'qtxyi:13800000001' });
   it.head.number = 'a';
-  const counts: number[] = [];
-  for (const step of [make, make, takeAway, make]) {
-    await step(it);
-    counts.push(all(it).length);
-  }
-  expect(counts).toEqual([1, 1, 0, 1]);
+  const counts = () => Object.entries(things).flatMap(([name, [, count]]) => Array(count(it)).fill(name));
+  const makeAll = async () => {
+    for (const [make] of Object.values(things)) await make(it);
+    return counts();
+  };
+  const each = Object.keys(things);
+  expect([await makeAll(), await makeAll()]).toEqual([each, each]);
+  await takeAway(it);
+  expect(counts()).toEqual(each.filter((name) => name !== thing));
+  expect(await makeAll()).toEqual(each);
+});
+
+test('a desk whose class is gone is not said to be there', async () => {
+  const { clsid, head, student } = await openClass();
+  student.number = 'a';
+  const create = () => student.call('cls/create/desk', { clsid, type: 0, cfg: CFG });
+  noticeIn(await create());
+  await head.call('cls/del', { clsid });
+  expect((await create()).errmsg).toBe('班级不存在');
+});
+
+test('a pupil was added while it still belongs to the class', async () => {
+  const { open, clsid, head, stranger } = await openClass();
+  head.number = 'a';
+  const add = () => head.call('cls/user/add', { clsid, uid: stranger.uid, teacher: false });
+  expect(noticeIn(await add())).toEqual(noticeIn(await add()));
+  await stranger.call('cls/user/del', { clsid, uid: stranger.uid });
+  open.accounts.setFlag(stranger.uid, user_mask.forbid_join_cls);
+  expect((await add()).errmsg).toBe('对方拒绝加入班级');
 });
 
 test('a deleted child goes from what its teacher was answered', async () => {

@@ -1,7 +1,8 @@
 import { DataObject, decodePacket } from '@/protocol';
 import { startOfDay } from '@/school';
+import type { Database } from './database';
 import { Listeners } from './listeners';
-import { misfit, Refusal } from './refusal';
+import { AlreadySo, misfit, Refusal } from './refusal';
 import type { School } from './school';
 import { bytesOf } from './session';
 
@@ -22,6 +23,17 @@ const TABLE = `
 
 const KINDS = "ALTER TABLE answers ADD kind TEXT NOT NULL DEFAULT ''";
 
+const SUBJECTS = `
+  ALTER TABLE answers DROP COLUMN kind;
+  -- what an answer tells of, such as "desk 5" or "user 100004"
+  CREATE TABLE answerSubjects (
+    subject TEXT NOT NULL,
+    answer INTEGER NOT NULL REFERENCES answers (id) ON DELETE CASCADE,
+    PRIMARY KEY (subject, answer)
+  ) WITHOUT ROWID;
+  CREATE INDEX answerSubjects_answer ON answerSubjects (answer);
+`;
+
 const MINUTE = 60;
 const DAY = 86_400;
 /** of each account, so that nobody fills the disk with them */
@@ -33,16 +45,21 @@ const LONGEST_NUMBER = 100;
  * which depends on its kind.
  */
 export type Once =
-  /** Makes something new, and may soon be meant anew: for a minute after the last try, until its sender removes anything. */
+  /** Makes something new, and may soon be meant anew: for a minute after the last try, while that is there (`noteMade`). */
   | 'making'
+  /** The same at a price, and rarely meant twice in a row: for ten minutes. */
+  | 'buying'
   /** Takes something away, or out of a class: for a day, but only where it would be refused. */
   | 'removing'
-  /** Brings about what others may undo: as long, until its sender removes anything. */
+  /** Brings about what others may undo: as long, but only where it is so already. */
   | 'settling'
   /** Takes what each day brings anew: on the same day. */
   | 'daily'
   /** Is about one thing for good, such as a game or a result: for a day. */
   | 'lasting';
+
+/** seconds, where it isn't a day */
+const PATIENCE: Partial<Record<Once, number>> = { making: MINUTE, buying: 10 * MINUTE };
 
 interface Wish {
   uid: number;
@@ -58,11 +75,13 @@ export class Wishes {
   /** A packet is about to be given again: who has put totals into it renews them. */
   readonly repetitions = new Listeners<[uid: number, packet: DataObject]>();
   private readonly underWay = new Map<string, Promise<unknown>>();
+  /** what the running call has made */
+  private made = '';
 
   constructor(private readonly school: School) {}
 
   migrate() {
-    this.school.migrate('answers', [TABLE, KINDS]);
+    this.school.migrate('answers', [TABLE, KINDS, SUBJECTS]);
   }
 
   /** Runs inside a step, and slow work's last function in one of its own. While that goes on, its repetition waits. */
@@ -83,32 +102,27 @@ export class Wishes {
 
   /** The same for what is never slow. */
   grant<Answer>(wish: Wish, act: () => Answer): Answer {
-    const { uid, number, once } = wish;
+    const { number, once } = wish;
     if (number.length > LONGEST_NUMBER) throw misfit();
     if (!once) return act();
     const known = this.find(wish) as Answer | undefined;
     if (known && once !== 'removing' && once !== 'settling') return known;
     try {
+      this.made = '';
       const answer = this.school.atOnce(act);
       // Slow work has done nothing yet.
       if (answer instanceof Promise) return answer;
-      if (once === 'removing') this.forgetMade(uid);
       if (number) this.keep(wish, answer);
       return answer;
     } catch (error) {
-      if (known && error instanceof Refusal) return known;
+      if (known && error instanceof (once === 'removing' ? Refusal : AlreadySo)) return known;
       throw error;
     }
   }
 
-  /** An account is gone, also from what others were told of it. */
-  forgetPerson(uid: number) {
-    this.school.db.prepare("DELETE FROM answers WHERE answer GLOB '*[^0-9]' || ? || '[^0-9]*'").run(String(uid));
-  }
-
-  /** Who has removed something may want it once more. */
-  private forgetMade(uid: number) {
-    this.school.db.prepare("DELETE FROM answers WHERE uid = ? AND kind IN ('making', 'settling')").run(uid);
+  /** The running call has made this, such as "desk 5". Whatever removes it calls `forgetAnswersAbout`. */
+  noteMade(subject: string) {
+    this.made = subject;
   }
 
   private find({ uid, call, number, once }: Wish): unknown {
@@ -119,7 +133,7 @@ export class Wishes {
       .prepare('SELECT id, answer, time FROM answers WHERE uid = ? AND call = ? AND number = ?')
       .get(uid, call, number) as { id: number; answer: Buffer | string; time: number } | undefined;
     // The clock may have been set back since.
-    if (!kept || (once === 'making' && Math.abs(now - kept.time) > MINUTE)) return undefined;
+    if (!kept || Math.abs(now - kept.time) > (PATIENCE[once!] ?? Infinity)) return undefined;
     if (once === 'daily' && kept.time < startOfDay(now)) return undefined;
 
     db.prepare('UPDATE answers SET time = ? WHERE id = ?').run(now, kept.id);
@@ -129,13 +143,24 @@ export class Wishes {
     return packet;
   }
 
-  private keep({ uid, call, number, once }: Wish, answer: unknown) {
+  private keep({ uid, call, number }: Wish, answer: unknown) {
     const { db, clock } = this.school;
     const content = answer instanceof DataObject ? bytesOf(answer) : JSON.stringify(answer);
-    const write = db.prepare('REPLACE INTO answers (uid, call, number, answer, time, kind) VALUES (?, ?, ?, ?, ?, ?)');
-    write.run(uid, call, number, content, clock.seconds(), once);
+    const write = db.prepare('REPLACE INTO answers (uid, call, number, answer, time) VALUES (?, ?, ?, ?, ?)');
+    const { lastInsertRowid: id } = write.run(uid, call, number, content, clock.seconds());
+    if (this.made) db.prepare('INSERT INTO answerSubjects VALUES (?, ?)').run(this.made, id);
+    // People are named by their numbers.
+    const numbers = (content.toString().match(/\d+/g) ?? []).map(Number);
+    db.prepare(
+      "INSERT INTO answerSubjects SELECT 'user ' || uid, ? FROM accounts WHERE uid IN (SELECT value FROM json_each(?))",
+    ).run(id, JSON.stringify(numbers));
     db.prepare(
       'DELETE FROM answers WHERE id IN (SELECT id FROM answers WHERE uid = ? ORDER BY id DESC LIMIT -1 OFFSET ?)',
     ).run(uid, MOST_KEPT);
   }
+}
+
+/** Something that was made, or an account, is gone: nobody is told of it once more. */
+export function forgetAnswersAbout(db: Database, subject: string) {
+  db.prepare('DELETE FROM answers WHERE id IN (SELECT answer FROM answerSubjects WHERE subject = ?)').run(subject);
 }

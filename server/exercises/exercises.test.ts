@@ -160,6 +160,7 @@ test('a result that comes again is counted once, whatever happened meanwhile', a
   open.accounts.pay(device.uid, 7);
   expect(await learner.solve(1, 10, 15, 'lost')).toBe(18);
   expect([await learner.place(), open.accounts.get(device.uid)!.coin]).toEqual([[2, 1, 0], 18]);
+  expect(open.learners.get(device.uid).extra.taskInfo[5]).toEqual([0, 1]);
 });
 
 test('only the current level counts, each problem once, and the place never goes back', async () => {
@@ -175,10 +176,11 @@ test('only the current level counts, each problem once, and the place never goes
   ]) {
     expect((await device.refusal(await learner.result(outer, inner, 7))).text).toBe('这不是你正在闯的关卡');
   }
-  // One that could not be sent is missing from the count, not from the way or the coins.
+  // One that could not be sent comes with the next.
   await learner.solve(2, 3, 8);
   expect(await learner.place()).toEqual([2, 3, 8]);
   expect([await learner.solve(2, 3, 9), await learner.solve(2, 3, 11)]).toEqual([0, 1]);
+  expect(open.learners.get(device.uid).extra).toMatchObject({ activityInfo: { 6: 5 }, taskInfo: { 5: [0, 5] } });
 
   // The level was opened before one of its problems was withdrawn.
   const [subject_id, other] = battleinfo[1].item.slice(2).map(({ xtj_id }) => xtj_id);

@@ -95,7 +95,7 @@ export function challengeResults(school: School, accounts: Accounts, learners: L
       for (let solved = place.pointTm + 1; solved <= cursor; solved++) {
         accounts.pay(uid, challengeCoins(level.outer, level.inner, solved, total));
       }
-      learners.countRightAnswers(uid, 1);
+      learners.countRightAnswers(uid, cursor - place.pointTm);
     }
     const { exp, score, coin } = accounts.get(uid)!;
     return new CommitExerciseResultAck(0, { _exp: exp, _score: score, _coin: coin });

@@ -3,7 +3,7 @@ import { INVITATION_COINS, longTasks } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { tellUser } from '../accounts/news';
 import { text } from '../core/calls';
-import { Refusal } from '../core/refusal';
+import { AlreadySo, Refusal } from '../core/refusal';
 import type { School } from '../core/school';
 import { ownerOfCode } from './invitationCodes';
 import type { Learners } from './learners';
@@ -23,7 +23,7 @@ export function invitations(school: School, accounts: Accounts, learners: Learne
   school.migrate('invitations', [TABLE]);
 
   school.api('user/setinvite', { body: z.object({ code: text(20) }), once: 'settling' }, ({ uid, body }) => {
-    if (learners.get(uid).extra.invitorUid) throw new Refusal(1, '已经填写过邀请码了');
+    if (learners.get(uid).extra.invitorUid) throw new AlreadySo(1, '已经填写过邀请码了');
     const inviter = ownerOfCode(db, body.code);
     if (!inviter) throw new Refusal(1, '邀请码不存在');
     if (inviter === uid) throw new Refusal(1, '不能填写自己的邀请码');

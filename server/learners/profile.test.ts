@@ -70,7 +70,10 @@ test('an invitation code pays the friend once, and counts for who gave it', asyn
   expect(code).toMatch(/^[A-Z\d]{6}$/);
   for (const wrong of [own, '000000']) expect((await first.call('user/setinvite', { code: wrong })).errcode).toBe(1);
   for (const friend of [first, second]) {
-    expect(await friend.call('user/setinvite', { code })).toEqual({ errcode: 0, invitorUid: host.uid });
+    friend.number = 'a';
+    for (const _ of ['said', 'said again, since the answer was lost'])
+      expect(await friend.call('user/setinvite', { code })).toEqual({ errcode: 0, invitorUid: host.uid });
+    friend.number = '';
     expect(await friend.news('coin')).toBe(10);
   }
   expect((await second.call('user/setinvite', { code: own })).errcode).toBe(1);

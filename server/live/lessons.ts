@@ -18,6 +18,7 @@ import { readStored } from '../core/migrations';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { StepMap } from '../core/stepMap';
+import { forgetAnswersAbout } from '../core/wishes';
 import type { Rooms } from '../rooms/rooms';
 import { parseServerId } from '../rooms/serverId';
 import { LessonTables, type Plan, type StoredLesson } from './tables';
@@ -64,7 +65,9 @@ export class Lessons {
 
   create(plan: Plan): Lesson {
     if (plan.price) tellUser(this.school, plan.creator, { coin: this.accounts.charge(plan.creator, plan.price) });
-    return this.open(this.tables.add(plan));
+    const stored = this.tables.add(plan);
+    this.school.wishes.noteMade(`lesson ${stored.id}`);
+    return this.open(stored);
   }
 
   get(id: number): Lesson | undefined {
@@ -126,6 +129,7 @@ export class Lessons {
   end(lesson: Lesson, _reason: string) {
     const { id, began, price, creator } = this.tables.get(idOf(lesson))!;
     this.tables.stamp(id, 'ended');
+    forgetAnswersAbout(this.school.db, `lesson ${id}`);
     if (price && !began) tellUser(this.school, creator, { coin: this.accounts.pay(creator, price) });
     this.tell(lesson, new LiveRoomEndNotify(false, { _roomid: id, _reason }));
     this.ends.tell(this.restate(lesson));

@@ -73,7 +73,7 @@ export function scheduling({ school, accounts, classes, lessons }: Live) {
 
   school.api(
     'live/create',
-    { body: wish, once: 'making', misfit: { errcode: NOT_CREATED, errmsg: '参数错误' } },
+    { body: wish, once: 'buying', misfit: { errcode: NOT_CREATED, errmsg: '参数错误' } },
     (call) => {
       try {
         lessons.create(planOf(call.uid, call.body));

@@ -10,8 +10,9 @@ try {
   const { data } = readSettings();
   if (!existsSync(data)) throw new SetupFault(`There is no school in ${data} yet: start it once, or set SCHOOL_DATA.`);
   const db = openDatabase(data);
-  const hasOffice = db.prepare("SELECT 1 FROM sqlite_master WHERE name = 'orders'").get();
-  if (!hasOffice) throw new SetupFault(`${data} was written by an older version: start the school once.`);
+  // The youngest table that the office needs.
+  const isReady = db.prepare("SELECT 1 FROM sqlite_master WHERE name = 'answerSubjects'").get();
+  if (!isReady) throw new SetupFault(`${data} was written by an older version: start the school once.`);
   console.log(office(db, `${data}-photos`, process.argv.slice(2)).join('\n'));
   db.close();
 } catch (error) {

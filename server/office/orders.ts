@@ -11,6 +11,7 @@ import type { Accounts } from '../accounts/accounts';
 import type { Database } from '../core/database';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
+import { forgetAnswersAbout } from '../core/wishes';
 import { ringOffice } from './bell';
 
 const TABLE = `
@@ -58,11 +59,13 @@ export function orders(school: School, accounts: Accounts) {
 
       const _coin = accounts.charge(uid, prize.coin);
       const insert = db.prepare('INSERT INTO orders (uid, idx, time, name, phone, location) VALUES (?, ?, ?, ?, ?, ?)');
-      insert.run(uid, prize.idx, clock.seconds(), nickname, phone.split(':').at(-1), _location);
+      const address = [nickname, phone.split(':').at(-1), _location];
+      const { lastInsertRowid } = insert.run(uid, prize.idx, clock.seconds(), ...address);
+      school.wishes.noteMade(`order ${lastInsertRowid}`);
       ringOffice(school);
       return new DuihuanAck(0, { _coin });
     },
-    { once: 'making' },
+    { once: 'buying' },
   );
 
   school.onQuery(DuihuanRecordReq, (_, { uid }) => {
@@ -101,7 +104,7 @@ export function cancelOrder(db: Database, id: number): boolean {
     .prepare('DELETE FROM orders WHERE id = ? AND status = ? RETURNING uid, idx')
     .get(id, duihuan_status.waiting) as { uid: number; idx: number } | undefined;
   if (!order) return false;
-  db.prepare('DELETE FROM answers WHERE uid = ? AND call = ?').run(order.uid, DuihuanReq.name);
+  forgetAnswersAbout(db, `order ${id}`);
   const { coin } = selectPrizeByIdx(order.idx)!;
   return db.prepare('UPDATE accounts SET coin = coin + ? WHERE uid = ?').run(coin, order.uid).changes > 0;
 }

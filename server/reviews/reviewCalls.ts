@@ -4,7 +4,7 @@ import { configured, type RemoteConfig } from '@/school';
 import type { Accounts } from '../accounts/accounts';
 import { text, whole } from '../core/calls';
 import { sendFile } from '../core/files';
-import { misfit, Refusal, refused } from '../core/refusal';
+import { alreadySo, misfit, Refusal, refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { GameRecords } from '../rooms/gameRecords';
 import type { TeacherReviews } from './teacherReviews';
@@ -38,7 +38,7 @@ export function reviewCalls(school: School, { accounts, records, reviews, rules 
     if (!game.isValid) throw refused('棋子太少,对局没有被记录');
     if (!price) throw misfit();
     const key = { review_id: game.globalid, creator_id: uid };
-    if (reviews.get(key)) throw refused('这局棋已经申请过复盘了');
+    if (reviews.get(key)) throw alreadySo('这局棋已经申请过复盘了');
     const desc = [...body.desc].slice(0, LONGEST_DESC).join('');
     reviews.create({ ...key, desc, pay_idx: price.pay_idx, pay_coin: price.coin });
     return { errcode: 0 };

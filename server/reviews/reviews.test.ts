@@ -84,7 +84,12 @@ test('a review is for a player with a phone and the coins, once, of a game with 
   ];
   expect((await Promise.all(refused)).map(({ errcode }) => errcode)).toEqual([15, 15, 15, 15, 15]);
 
-  expect([(await order(black)).errcode, (await order(black)).errcode, await black.news('coin')]).toEqual([0, 15, 149]);
+  const answers = [];
+  for (const number of ['a', 'a', 'b']) {
+    black.number = number;
+    answers.push((await order(black)).errcode);
+  }
+  expect([...answers, await black.news('coin')]).toEqual([0, 0, 15, 149]);
   const request = { creator_name: `小棋手${black.uid}`, desc: '好'.repeat(50), pay_coin: 50, status: 0 };
   expect((await black.call('review/list')).data).toMatchObject([request]);
   expect((await white.call('review/list')).data).toEqual([]);
