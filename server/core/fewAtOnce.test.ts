@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fewAtOnce } from './fewAtOnce';
+import { fewAtOnce, fewForAll } from './fewAtOnce';
 
 test('so many run at once, the others in their order, and a failure frees its place', async () => {
   const inTurn = fewAtOnce(2);
@@ -18,4 +18,22 @@ test('so many run at once, the others in their order, and a failure frees its pl
   ends[0]();
   await works[0];
   expect(begun).toEqual([0, 1, 2, 3]);
+});
+
+test('one user has a single piece at work, and the next user needn’t wait for the rest', async () => {
+  const inTurn = fewForAll(2);
+  const begun: string[] = [];
+  const ends: (() => void)[] = [];
+  const add = (uid: number, name: string) =>
+    inTurn(uid, () => {
+      begun.push(name);
+      return new Promise<void>((resolve) => ends.push(resolve));
+    });
+  const works = [add(1, 'a'), add(1, 'b'), add(1, 'c'), add(2, 'd'), add(3, 'e')];
+  await expect.poll(() => begun).toEqual(['a', 'd']);
+  ends[0]();
+  await works[0];
+  await expect.poll(() => begun).toEqual(['a', 'd', 'e']);
+  ends[1]();
+  await expect.poll(() => begun).toEqual(['a', 'd', 'e', 'b']);
 });

@@ -14,3 +14,18 @@ export function fewAtOnce(most: number) {
     }
   };
 }
+
+/** The same, but each one's pieces wait for each other first: a hundred of theirs hold up nobody else's. */
+export function fewForAll(most: number) {
+  const inTurn = fewAtOnce(most);
+  const latest = new Map<number, Promise<unknown>>();
+  return async <Result>(uid: number, work: () => Promise<Result>): Promise<Result> => {
+    const turn = Promise.allSettled([latest.get(uid)]).then(() => inTurn(work));
+    latest.set(uid, turn);
+    try {
+      return await turn;
+    } finally {
+      if (latest.get(uid) === turn) latest.delete(uid);
+    }
+  };
+}

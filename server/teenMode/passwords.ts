@@ -2,10 +2,11 @@ import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
 import { z } from 'zod';
 import { user_mask } from '@/protocol';
-import { TEEN_PASSWORD_LENGTH } from '@/school';
+import { TEEN_MODE_IS_ON, TEEN_PASSWORD_LENGTH } from '@/school';
 import { text } from '../core/calls';
 import type { Database } from '../core/database';
-import { refused } from '../core/refusal';
+import { fewForAll } from '../core/fewAtOnce';
+import { AlreadySo, refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { TeenTime } from './teenTime';
 
@@ -28,6 +29,8 @@ interface Password {
 const WRONG_TRIES = 5;
 const LOCKED_MINUTES = 5;
 
+/** A hash keeps one of four threads busy, and these read all files. */
+const MOST_HASHES = 2;
 const hashOf = (pwd: string, salt: Buffer) => promisify(scrypt)(pwd, salt, 32) as Promise<Buffer>;
 
 /** A parent turns teen mode on with a password, and off with the same. */
@@ -35,13 +38,15 @@ export function teenPasswords(school: School, teenTime: TeenTime) {
   const { db, clock } = school;
   school.migrate('teenPasswords', [TABLE]);
   const body = z.object({ pwd: text(100) });
+  const inTurn = fewForAll(MOST_HASHES);
 
   school.api('teenager/mode/open', { body, once: 'settling' }, async ({ uid, body: { pwd } }) => {
     if (pwd.length !== TEEN_PASSWORD_LENGTH) throw refused(`密码必须是${TEEN_PASSWORD_LENGTH}位`);
     const salt = randomBytes(16);
-    const hash = await hashOf(pwd, salt);
+    const hash = await inTurn(uid, async () => (teenTime.isOn(uid) ? undefined : hashOf(pwd, salt)));
     return () => {
-      if (teenTime.isOn(uid)) throw refused('青少年模式已经开启');
+      // Said any earlier, it would take the place of an answer that was lost.
+      if (!hash || teenTime.isOn(uid)) throw new AlreadySo(TEEN_MODE_IS_ON, '青少年模式已经开启，密码以之前设置的为准');
       db.prepare('INSERT OR REPLACE INTO teenPasswords (uid, salt, hash) VALUES (?, ?, ?)').run(uid, salt, hash);
       teenTime.turn(uid, true);
       return { errcode: 0, data: teenTime.secondsToday(uid) };
@@ -52,7 +57,7 @@ export function teenPasswords(school: School, teenTime: TeenTime) {
     // The office may have ended the mode while the app still shows it.
     if (!teenTime.isOn(uid)) return { errcode: 0 };
     const { salt, hash } = takeTry(uid);
-    if (!timingSafeEqual(await hashOf(pwd, salt), hash)) throw refused('密码错误');
+    if (!timingSafeEqual(await inTurn(uid, () => hashOf(pwd, salt)), hash)) throw refused('密码错误');
     return () => {
       endTeenMode(db, uid);
       teenTime.turn(uid, false);

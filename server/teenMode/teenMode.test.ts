@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ChallengeReq, GetSubjectTmReq } from '@/protocol';
-import { courseOf } from '@/school';
+import { courseOf, TEEN_MODE_IS_ON } from '@/school';
 import { openClass } from '../classes/testing';
 import { attend, lessonRequest, scheduleLesson } from '../live/testing';
 import { enterRace, fillField, operateRace, raceTime } from '../race/testing';
@@ -122,7 +122,7 @@ test('the password has four characters, is set once, and five wrong ones lock it
   const child = await open.deviceOf();
   for (const pwd of ['123', '12345']) expect((await turnOn(child, pwd)).errcode).not.toBe(0);
   const replies = await Promise.all([turnOn(child), turnOn(child)]);
-  expect(replies.map(({ errmsg }) => errmsg).sort()).toEqual(['青少年模式已经开启', undefined]);
+  expect(replies.map(({ errcode }) => errcode).sort()).toEqual([0, TEEN_MODE_IS_ON]);
 
   const guesses = await Promise.all([...'0000000'].map(() => turnOff(child, '0000')));
   expect(guesses.filter(({ errmsg }) => errmsg === '密码错误')).toHaveLength(5);
@@ -131,4 +131,14 @@ test('the password has four characters, is set once, and five wrong ones lock it
   open.school.clock.advance(MINUTE / 2);
   expect((await turnOff(child)).errcode).toBe(0);
   expect(open.accounts.get(child.uid)!.mask).toBe(0);
+});
+
+test('a parent whose answer was lost hears it again, and of another password that the first one counts', async () => {
+  const child = await open.deviceOf();
+  child.number = 'lost';
+  const answer = await turnOn(child);
+  expect([answer.errcode, await turnOn(child)]).toEqual([0, answer]);
+  child.number = 'new';
+  expect(await turnOn(child, '5678')).toEqual({ errcode: TEEN_MODE_IS_ON, errmsg: expect.stringContaining('之前') });
+  expect((await turnOff(child)).errcode).toBe(0);
 });

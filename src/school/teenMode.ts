@@ -1,5 +1,7 @@
 /** Teen mode, which a parent turns on and off with a password. */
 export const TEEN_PASSWORD_LENGTH = 4;
+/** Refuses to turn the mode on once more, with another password: the app then shows it on. */
+export const TEEN_MODE_IS_ON = 101;
 export const TEEN_MINUTES_A_DAY = 40;
 /** The hours in which nothing can be begun. */
 export const teenNight = { from: 22, until: 6 };
