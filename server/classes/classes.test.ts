@@ -97,6 +97,19 @@ test('the feed tells what changed and who did it, newest first', async () => {
   expect((await stranger.call('cls/msglist', { clsid, count: 2, skip: 1 })).data).toEqual(feed.slice(1, 3));
 });
 
+test('a pupil tells its class of twenty stages at once, and the class keeps its latest thousand notices', async () => {
+  const { open, clsid, student } = await openClass();
+  const old = open.school.db.prepare("INSERT INTO classFeed (cid, type, jv, ctime) VALUES (?, 'old', '{}', 0)");
+  const other = open.classes.create(student.uid, { name: '月亮班' }).cid;
+  for (let i = 0; i < 1000; i++) old.run(i % 2 ? other : clsid);
+  for (let i = 0; i < 600; i++) old.run(clsid);
+  const tell = () => student.call('cls/addmsg', { type: 'cls/user/study', clsid });
+  const replies = await Promise.all(Array.from({ length: 25 }, tell));
+  expect(replies.filter(({ errcode }) => errcode === 0)).toHaveLength(20);
+  const kept = open.school.db.prepare('SELECT count(*) FROM classFeed WHERE cid = ? AND type = ?').pluck();
+  expect([kept.get(clsid, 'old'), kept.get(clsid, 'cls/user/study'), kept.get(other, 'old')]).toEqual([980, 20, 500]);
+});
+
 test('a child in two classes: added unless refusing, the active one first, told of the end', async () => {
   const { open, clsid, head, stranger: child } = await openClass();
   const own = open.classes.create(child.uid, { name: '月亮班' }).cid;

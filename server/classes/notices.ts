@@ -5,6 +5,8 @@ import { text, whole } from '../core/calls';
 import type { School } from '../core/school';
 import { type Classes, noRight } from './classes';
 
+/** of each class, so that nobody fills the disk with them */
+const MOST_KEPT = 1000;
 /** The notices that the app can put into words. */
 const FOR_THE_FEED = ['cls/create', 'cls/modify', 'cls/user/add', 'cls/user/del', 'cls/modify/nick', 'cls/user/study'];
 
@@ -27,9 +29,12 @@ export class Notices {
   announce(notice: ClassNotice, { by, to = this.classes.membersOf(notice.clsid) }: Occasion = {}) {
     const { type, clsid, jv } = notice;
     if (FOR_THE_FEED.includes(type)) {
-      this.school.db
-        .prepare('INSERT INTO classFeed (cid, type, jv, ctime) VALUES (?, ?, ?, ?)')
-        .run(clsid, type, JSON.stringify({ ...jv, opuid: by }), this.school.clock.seconds());
+      const { db, clock } = this.school;
+      const write = db.prepare('INSERT INTO classFeed (cid, type, jv, ctime) VALUES (?, ?, ?, ?)');
+      write.run(clsid, type, JSON.stringify({ ...jv, opuid: by }), clock.seconds());
+      db.prepare(
+        'DELETE FROM classFeed WHERE id IN (SELECT id FROM classFeed WHERE cid = ? ORDER BY id DESC LIMIT -1 OFFSET ?)',
+      ).run(clsid, MOST_KEPT);
     }
     const reply = replyWith(notice);
     this.school.pushAll(to, new ServerNotify(false, { jv: reply.data }));
@@ -59,9 +64,10 @@ export function classFeed(school: School, classes: Classes, notices: Notices) {
   });
 
   /** A member tells the class about the own study; no other event can be raised on somebody's device. */
-  school.api('cls/addmsg', { body: message, once: 'making' }, ({ uid, body }) => {
+  school.api('cls/addmsg', { body: message, once: 'making' }, ({ uid, request, body }) => {
     const { type, clsid } = body;
     if (type !== 'cls/user/study' || !classes.roleOf(clsid, uid)) throw noRight();
+    school.budget.spend('classNotice', { uid, request });
     const write = (words: string) => words.replaceAll('${nick}', () => classes.nicknameOf(clsid, uid));
     const jv = { _title: write(body.title), _desc: write(body.desc), _icon: write(body.icon) };
     const notice: ClassNotice = { type, clsid, jv };

@@ -8,7 +8,8 @@ const MINUTE = 60_000;
 
 function openBudget() {
   const printed: string[] = [];
-  const clock = createClock();
+  let time = 0;
+  const clock = { ...createClock(), elapsed: () => time, advance: (ms: number) => void (time += ms) };
   return { clock, printed, budget: new Budget(clock, (line) => printed.push(line)) };
 }
 
@@ -39,6 +40,7 @@ const payers = {
 };
 
 test.each<[Cost, keyof typeof payers, atOnce: number, aMinute: number]>([
+  ['other', 'account', 300, 300],
   ['newAccount', 'connection', 10, 2],
   ['newAccount', 'address', 400, 2],
   ['phoneCode', 'connection', 10, 2],
@@ -51,6 +53,7 @@ test.each<[Cost, keyof typeof payers, atOnce: number, aMinute: number]>([
   ['publicLesson', 'account', 10, 1],
   ['challenge', 'account', 10, 10],
   ['feedback', 'account', 10, 1 / 60],
+  ['classNotice', 'account', 20, 2],
 ])('of %s, one %s has %d at once and %d a minute', (cost, payer, atOnce, aMinute) => {
   const { budget, clock } = openBudget();
   const connection = payers.connection();

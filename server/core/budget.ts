@@ -18,8 +18,11 @@ interface Allowance {
   aMinute: number;
 }
 
-/** What one could do without end. Whatever isn't named costs nothing. */
+/** What one could do without end. All that has no price of its own is paid from one purse. */
 export const costs = {
+  other: { account: 300, aMinute: 300 },
+  /** a pen draws 90 points a second, and a line that has stalled brings a thousand at once */
+  lessonStep: { account: 5000, aMinute: 9000 },
   newAccount: { connection: 10, address: 400, aMinute: 2 },
   phoneCode: { connection: 10, account: 10, address: 400, aMinute: 2 },
   wrongPassword: { account: 20, address: 1000, aMinute: 0.5 },
@@ -28,6 +31,8 @@ export const costs = {
   material: { account: 150, address: 300, aMinute: 60 },
   publicLesson: { account: 10, address: 40, aMinute: 1 },
   challenge: { account: 10, aMinute: 10 },
+  /** a child tells its class of each stage that it finishes */
+  classNotice: { account: 20, aMinute: 2 },
   feedback: { account: 10, aMinute: 1 / 60 },
 } satisfies Record<string, Allowance>;
 

@@ -3,7 +3,7 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { brotliCompressSync, gzipSync } from 'node:zlib';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import {
   CommonAck,
@@ -95,6 +95,17 @@ test('a refused request leaves no trace in the data', async () => {
   });
   expect(await device.call('user/unbind')).toEqual({ errcode: ErrorCode.error_fail, errmsg: '操作失败' });
   expect(open.accounts.get(device.uid)!.coin).toBe(0);
+});
+
+test('slow work that outlives its account ends quietly', async () => {
+  const [device, console] = [await TestDevice.loggedIn(open.url), vi.spyOn(globalThis.console, 'error')];
+  onTestFinished(() => console.mockRestore());
+  open.school.api('user/unbindphone', {}, async ({ uid }) => {
+    open.accounts.delete(uid);
+    return () => ({ errcode: open.accounts.pay(uid, 5) });
+  });
+  expect((await device.call('user/unbindphone')).errcode).toBe(ErrorCode.error_sid_expired);
+  expect(console).not.toHaveBeenCalled();
 });
 
 test.each(['//', '/%', `/${'a'.repeat(5000)}`, '/wqhttps//', '/video/520p/%ff'])(

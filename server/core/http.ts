@@ -33,9 +33,15 @@ export function createHttpHandler(school: School, ticketOwner: (sid: string) => 
       const ticket = request.headers[TICKET_HEADER] ?? query.sid;
       const reply = async (bytes: Buffer) => {
         const body = readBody(request, bytes);
-        const uid = ownerOf((body as { sid?: unknown }).sid ?? ticket);
+        const sid = (body as { sid?: unknown }).sid ?? ticket;
+        const uid = ownerOf(sid);
         const call = { method: request.method ?? 'GET', path, body, query, uid, request, response };
-        return isApi ? answerApi(school, call, route) : answer(school, call, route!);
+        try {
+          return await (isApi ? answerApi(school, call, route) : answer(school, call, route!));
+        } catch (error) {
+          // Slow work may outlive its account, and then has nothing left to change.
+          throw ownerOf(sid) === uid ? error : loginExpired();
+        }
       };
       send(response, await uploads.take(request, route?.largest, () => ownerOf(ticket), reply));
     } catch (error) {
@@ -65,6 +71,8 @@ async function answerApi(school: School, call: ApiCall, route?: Route): Promise<
 
 /** A handler sees only what its call has declared. */
 function answer(school: School, call: ApiCall, route: Route) {
+  // What strangers may call too costs nobody anything: a script would leave its ticket out.
+  if (!route.open) school.budget.spend('other', call);
   const body = route.body?.safeParse(call.body);
   const query = route.query?.safeParse(call.query);
   if (body?.error || query?.error) return route.misfit ?? refusal(misfit());

@@ -22,7 +22,7 @@ type Reply<Answer extends DataObject = DataObject> = Answer | [answer: Answer, .
 type PacketHandler<T extends DataObject, Result = Reply<AnswerTo<T>>> = (request: T, session: Session) => Result;
 
 interface PacketTerms<Kind = Once | undefined> extends Pick<ApiShape<any, any, any, Kind>, 'open' | 'reads' | 'once'> {
-  /** what each one takes of its sender's budget */
+  /** its price, where it has one of its own */
   cost?: Cost;
 }
 
@@ -281,11 +281,11 @@ export class School {
     const kind = packet.__name__();
     const entry = this.packets.get(kind);
     if (!entry?.open && !session.uid) throw new Refusal(ErrorCode.error_no_right);
+    this.budget.spend(entry?.cost ?? 'other', session);
     if (!entry) {
       this.countUnanswered(kind);
       throw new Refusal(ErrorCode.error_fail);
     }
-    if (entry.cost) this.budget.spend(entry.cost, session);
     const wish = { uid: session.uid, call: kind, number, once: entry.once };
     this.atOnce(() => {
       const reply = this.wishes.grant(wish, () => entry.handler(packet, session));

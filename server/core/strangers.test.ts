@@ -8,9 +8,11 @@ import { WebSocket } from 'ws';
 import {
   decodePacket,
   ErrorCode,
+  FriendReq,
   getBeatHeartPacket,
   LoginAck,
   LoginReq,
+  OnlineListAck,
   StudyInfoReq,
   TICKET_HEADER,
 } from '@/protocol';
@@ -43,6 +45,20 @@ test('no call fails over a value of the wrong kind in any of its fields', async 
       expect((await post(api, body)).status, `${api} ${body}`).not.toBe(500);
     }
   }
+});
+
+test('what has no price of its own comes out of one purse, which each account has for itself', async () => {
+  const [hasty, other] = [await open.deviceOf(), await open.deviceOf()];
+  const stopped = vi.spyOn(open.school.clock, 'elapsed').mockReturnValue(open.school.clock.elapsed());
+  onTestFinished(() => stopped.mockRestore());
+  for (let i = 0; i < 150; i++) {
+    await hasty.ask(new FriendReq(true), OnlineListAck);
+    expect((await hasty.call('user/invite/info')).errcode).toBe(0);
+  }
+  const tooOften = '操作太频繁，请稍后再试';
+  expect((await hasty.refusal(new FriendReq(true))).text).toBe(tooOften);
+  expect((await hasty.call('user/invite/info')).errmsg).toBe(tooOften);
+  await other.ask(new FriendReq(true), OnlineListAck);
 });
 
 test('without a ticket nobody learns anything about a child', async () => {

@@ -18,7 +18,9 @@ const notice = (_errmsg = '') =>
 export function lessonOperations(live: Live) {
   const { school, lessons } = live;
 
-  school.on(LiveOperateReq, ({ _op_key: key, _op_value: value }, { uid }) => {
+  school.on(LiveOperateReq, (request, { uid }) => operate(request, uid), { cost: 'lessonStep' });
+
+  function operate({ _op_key: key, _op_value: value }: LiveOperateReq, uid: number) {
     const lesson = lessons.of(uid);
     if (key === 'addloaditem') school.budget.spend('material', school.sessionOf(uid)!);
     const refusal = refusalOf(lesson, { key, value, uid });
@@ -27,7 +29,7 @@ export function lessonOperations(live: Live) {
     const after = relay(live, lesson, { key, value, uid });
     const known = key as OperationKey;
     sequels[known]?.(live, after, operations[known].read(value) as never, uid);
-  });
+  }
 
   school.onQuery(LiveLoadListReq, (_, { uid }) => {
     const lesson = lessons.of(uid);

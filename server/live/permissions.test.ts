@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { encodeBase64 } from '@/cipher';
 import { CommonAck, type DataObject, DissolveReq, ErrorNotify, LiveChatMsgReq, LiveLoadListReq } from '@/protocol';
 import { LiveOperateNotify, LiveOperateReq, LiveRoomStartReq, PacketType, TalkReq } from '@/protocol';
@@ -30,6 +30,8 @@ beforeAll(async () => {
   [teacher, child, witness] = [await open.deviceOf(), await open.deviceOf(), await open.deviceOf()];
 });
 afterAll(() => open.stop());
+// Each of the three asks for more than anybody would in so short a time.
+beforeEach(() => open.school.clock.advance(60_000));
 
 /** A new lesson in which the actor has this role. The stranger has been in it, and has left. */
 async function stage(role: Role, before: Order[] = [], isStarted = true) {

@@ -182,6 +182,8 @@ test('the server deals every subject of both banks with its promised number, no 
     const device = await open.deviceOf();
     const wrong: string[] = [];
     for (const [_subject_id, count] of promised) {
+      // Nobody asks for all of them at once.
+      open.school.clock.advance(1000);
       const { _tm, _title } = await device.ask(new GetSubjectTmReq(true, { _subject_id }), GetTmAck);
       if (_tm.length !== count || unlike(_tm) !== count) wrong.push(`${_title}: ${unlike(_tm)} of ${count}`);
     }
