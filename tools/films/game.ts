@@ -46,6 +46,10 @@ export function checkGame(name: string, film: Film): void {
   if (early.length) throw new Error(`${early} comes after lesson ${lastLesson}`);
 
   const { steps, end } = playScene(film.scenes.at(-1)!, film);
+  for (const { words, actions } of steps)
+    if (words.endsWith('？') !== actions.some(({ kind }) => kind === 'question'))
+      throw new Error(`"${words}": a question and "?" go together`);
+
   const withDead = copyGrid(end.data);
   let turn: Colour = handicap > 1 ? -1 : 1;
   for (const action of steps.flatMap(({ actions }) => actions)) {

@@ -31,9 +31,12 @@ export interface Film {
   scenes: Scene[];
 }
 
+/** How a step's moves fall: those of a fight can be followed one by one, those of an endgame run along the borders. */
+export type Pace = 'fight' | 'endgame';
+
 export interface Scene {
   diagram?: string;
-  steps: [words: string, moves?: string][];
+  steps: [words: string, moves?: string, pace?: Pace][];
 }
 
 export type Point = [x: number, y: number];
@@ -49,6 +52,7 @@ export type Action =
 export interface Step {
   words: string;
   actions: Action[];
+  pace?: Pace;
 }
 
 export interface PlayedScene {
@@ -129,9 +133,9 @@ export function playScene({ diagram, steps }: Scene, { lines: size = 9, handicap
   return {
     lines,
     stones,
-    steps: steps.map(([words, moves = '']) => {
+    steps: steps.map(([words, moves = '', pace]) => {
       checkWords(words);
-      return { words, actions: moves.split(' ').filter(Boolean).flatMap(perform) };
+      return { words, actions: moves.split(' ').filter(Boolean).flatMap(perform), pace };
     }),
     end: board,
   };

@@ -50,7 +50,8 @@ export const GAME = { shortest: 90, longest: 240 };
 /** Seconds: before the first words, between two moves, after the last word of a step, until the end. */
 const OPENING = 0.8;
 const PACE = 0.95;
-/** The more moves a step has, the quicker they fall. */
+const PACES = { fight: 0.75, endgame: 0.2 };
+/** For steps that name no pace: the more moves they have, the quicker these fall. */
 const paceOf = (moves: number) => (moves > 12 ? 0.36 : moves > 6 ? 0.5 : PACE);
 const PASSING = 1.4;
 /** Then the game goes on. */
@@ -98,9 +99,9 @@ export function timelineOf(film: Film): Timeline {
   const steps: Step[] = [];
   let now = OPENING;
   scenes.forEach(({ steps: played }, scene) => {
-    for (const { words, actions } of played) {
+    for (const { words, actions, pace } of played) {
       const lasts: Record<Action['kind'], number> = {
-        stone: paceOf(actions.filter(({ kind }) => kind === 'stone').length),
+        stone: pace ? PACES[pace] : paceOf(actions.filter(({ kind }) => kind === 'stone').length),
         pass: PASSING,
         removal: CLEARING,
         question: GUESSING,
@@ -172,9 +173,10 @@ export function timelineOf(film: Film): Timeline {
         if (action.kind === 'removal') take(action.taken, moment);
         if (action.kind === 'pass' && time < moment + PASSING) pass = action.colour;
         if (action.kind !== 'stone') continue;
-        // The game goes on, and leaves behind what was pointed out: first the point that is taken.
-        const isOpen = (point: Point) => String(point) !== String(action.at);
-        marks = ++fallen > 1 ? [] : marks.map((mark) => ({ ...mark, points: mark.points.filter(isOpen) }));
+        // The game goes on, and leaves behind what was pointed out: first the point that is played, and stones taken.
+        const gone = new Set([action.at, ...action.taken].map(String));
+        const stays = (point: Point) => !gone.has(String(point));
+        marks = ++fallen > 1 ? [] : marks.map((mark) => ({ ...mark, points: mark.points.filter(stays) }));
         const landed = since(time, moment, LANDING);
         stones.set(String(action.at), {
           at: action.at,
