@@ -8,9 +8,11 @@ import { accountImages } from '@/utils/image/accountImages';
 interface AgreementProps {
   hasAgreed: boolean;
   onChange: (hasAgreed: boolean) => void;
+  /** to the buttons of the other ways */
+  gapAbove: number;
 }
 
-export function Agreement({ hasAgreed, onChange }: AgreementProps) {
+export function Agreement({ hasAgreed, onChange, gapAbove }: AgreementProps) {
   const toggle = () => onChange(!hasAgreed);
   return (
     <View style={styles.row}>
@@ -27,9 +29,9 @@ export function Agreement({ hasAgreed, onChange }: AgreementProps) {
       <CText style={styles.text} onPress={toggle}>
         我已阅读并同意
       </CText>
-      <TextLink text="用户协议" onPress={openUserProtocol} style={styles.link} />
+      <TextLink text="用户协议" onPress={openUserProtocol} gapAbove={gapAbove} style={styles.link} />
       <CText style={styles.text}>及</CText>
-      <TextLink text="隐私政策" onPress={openPrivateProtocol} style={styles.link} />
+      <TextLink text="隐私政策" onPress={openPrivateProtocol} gapAbove={gapAbove} style={styles.link} />
     </View>
   );
 }

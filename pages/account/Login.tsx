@@ -62,7 +62,7 @@ export function Login() {
         </ImageBackground>
         <PhoneForm mode={mode} ifAgreed={ifAgreed} />
         <OtherWays mode={mode} ifAgreed={ifAgreed} wechatLogin={wechatLogin} />
-        <Agreement hasAgreed={hasAgreed} onChange={setAgreed} />
+        <Agreement hasAgreed={hasAgreed} onChange={setAgreed} gapAbove={GAP} />
       </Form>
       {qrState !== '' && <WeChatPage state={qrState} onAnswer={onWeChatAnswer} />}
       {(hasWayBack || qrState !== '') && (
@@ -79,6 +79,8 @@ export function Login() {
 
 /** The room above the form. */
 const FREE = 330;
+/** Between its parts. */
+const GAP = 34;
 
 /** Stands at the bottom; the keyboard lifts it as far as its title stays in sight. */
 function Form({ children }: { children: ReactNode }) {
@@ -89,7 +91,7 @@ function Form({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#fff4d6' },
-  form: { position: 'absolute', width: '100%', alignItems: 'center', gap: 34 },
+  form: { position: 'absolute', width: '100%', alignItems: 'center', gap: GAP },
   title: { width: 520, height: 138, justifyContent: 'center', alignItems: 'center' },
   titleText: { fontSize: 50, fontWeight: 'bold', color: '#9b4d0b' },
   close: { position: 'absolute', top: '20%', right: '20%', width: 100, height: 100 },

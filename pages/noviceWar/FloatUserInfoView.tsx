@@ -54,16 +54,20 @@ const Line = ({ question, onAsk, children }: { question: string; onAsk: () => vo
       img={images.mark}
       accessibilityLabel={question}
       pressAbleStyle={ownSize(images.mark)}
+      gapAbove={GAP}
       onClick={onAsk}
     />
   </View>
 );
 
+/** Between the two lines. */
+const GAP = 22;
+
 const styles = StyleSheet.create({
   panel: { position: 'absolute', top: 0 },
   content: { position: 'absolute', top: '28%', bottom: '10%', left: '7%', right: '7%', flexDirection: 'row', gap: 16 },
   avatar: { width: 160, height: 160, borderRadius: 80, borderWidth: 2, borderColor: '#fff7e1' },
-  lines: { flex: 1, justifyContent: 'space-evenly' },
+  lines: { flex: 1, justifyContent: 'center', gap: GAP },
   facts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { marginRight: 10, fontSize: 34, fontWeight: 'bold', color: '#9b4d0b' },
   level: { fontSize: 50, color: '#fd8200' },

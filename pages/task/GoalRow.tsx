@@ -66,12 +66,20 @@ export function GoalRow({ goal }: { goal: Goal }) {
           textStyle={styles.buttonText}
         />
         {hasLists && (
-          <TextLink text="邀请列表" onPress={() => showTaskList({ id, isInvite: true })} style={styles.link} />
+          <TextLink
+            text="邀请列表"
+            onPress={() => showTaskList({ id, isInvite: true })}
+            gapAbove={GAP}
+            style={styles.link}
+          />
         )}
       </View>
     </View>
   );
 }
+
+/** Between the button and the list's link. */
+const GAP = 2;
 
 const styles = StyleSheet.create({
   row: {
@@ -92,7 +100,7 @@ const styles = StyleSheet.create({
   coin: { width: 54, height: 54 },
   amount: { marginRight: 30, fontSize: 38, fontWeight: 'bold', color: '#f0701d' },
   link: { lineHeight: 54 },
-  side: { alignItems: 'center', gap: 2 },
+  side: { alignItems: 'center', gap: GAP },
   button: { width: 244, height: 96 },
   buttonText: { fontSize: 38, fontWeight: 'bold', color: 'white' },
 });

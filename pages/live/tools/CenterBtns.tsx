@@ -81,6 +81,7 @@ const TextButton = ({ text, onPress }: { text: string; onPress: () => void }) =>
     textDesc={text}
     textStyle={styles.text}
     pressAbleStyle={css.greenBtn}
+    gapAbove={0}
     onClick={onPress}
   />
 );

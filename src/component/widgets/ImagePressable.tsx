@@ -12,6 +12,8 @@ interface ImagePressableProps {
   isDisable?: boolean;
   /** size and place of the button */
   pressAbleStyle?: StyleProp<ViewStyle>;
+  /** to another button, where that is close */
+  gapAbove?: number;
   imageStyle?: StyleProp<ImageStyle>;
   textDesc?: string;
   textStyle?: StyleProp<TextStyle>;
@@ -29,6 +31,7 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
   return (
     <TouchTarget
       size={StyleSheet.flatten(look.pressAbleStyle) ?? {}}
+      gapAbove={look.gapAbove}
       accessibilityRole="button"
       accessibilityLabel={look.accessibilityLabel ?? (textDesc || undefined)}
       onPress={() => onClick?.()}

@@ -7,12 +7,19 @@ import { A_LINE } from './TouchTarget.types';
 interface TextLinkProps {
   text: string;
   onPress: () => void;
+  /** to another button, where that is close */
+  gapAbove?: number;
   style?: StyleProp<TextStyle>;
 }
 
 /** Underlined words that lead somewhere. */
-export const TextLink = ({ text, onPress, style }: TextLinkProps) => (
-  <TouchTarget size={{ ...A_LINE, width: text.length * SIZE }} accessibilityRole="link" onPress={() => onPress()}>
+export const TextLink = ({ text, onPress, gapAbove, style }: TextLinkProps) => (
+  <TouchTarget
+    size={{ ...A_LINE, width: text.length * SIZE }}
+    gapAbove={gapAbove}
+    accessibilityRole="link"
+    onPress={() => onPress()}
+  >
     <CText style={[styles.link, style]}>{text}</CText>
   </TouchTarget>
 );

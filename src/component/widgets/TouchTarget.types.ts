@@ -5,6 +5,8 @@ import type { Size } from './touchMargin';
 export interface TouchTargetProps extends Omit<PressableProps, 'children'> {
   /** of what shows; a line of words without one */
   size?: Size;
+  /** To the next button above, where it is close: a device gives a touch to the later one, even on the other's face. */
+  gapAbove?: number;
   ref?: Ref<View>;
   children?: ReactNode;
 }

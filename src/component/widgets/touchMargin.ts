@@ -10,9 +10,9 @@ export interface Size {
 
 export const isLarge = ({ width, height }: Size) => Number(width) >= FINGER && Number(height) >= FINGER;
 
-/** How far around a button a touch still counts; nothing where its size isn't known. */
-export function touchMargin({ width, height }: Size) {
+/** How far around a button a touch still counts, upwards half of the gap at most; nothing where its size isn't known. */
+export function touchMargin({ width, height }: Size, gapAbove = Infinity) {
   if (typeof width !== 'number' || typeof height !== 'number' || isLarge({ width, height })) return;
   const [x, y] = [width, height].map((side) => Math.max(0, FINGER - side) / 2);
-  return { left: x, right: x, top: y, bottom: y };
+  return { left: x, right: x, top: Math.min(y, gapAbove / 2), bottom: y };
 }

@@ -48,8 +48,12 @@ test.each([
 test.each([
   { width: 60, height: 100, margin: { left: 20, right: 20, top: 0, bottom: 0 } },
   { width: 452, height: 60, margin: { left: 0, right: 0, top: 20, bottom: 20 } },
+  { width: 64, height: 64, gap: 22, margin: { left: 18, right: 18, top: 11, bottom: 18 } },
   { width: 200, height: 180, margin: undefined },
   { width: '100%', height: 60, margin: undefined },
-])('on a tablet a button of $width by $height can be touched $margin beyond its picture', ({ margin, ...size }) => {
-  expect(touchMargin(size)).toEqual(margin);
-});
+])(
+  'on a tablet a button of $width by $height can be touched $margin beyond its picture',
+  ({ margin, gap, ...size }) => {
+    expect(touchMargin(size, gap)).toEqual(margin);
+  },
+);
