@@ -38,7 +38,8 @@ test("a lesson's film watched to its end opens the practice and brings the learn
     .poll(() => school.school.received.map(({ content }) => (content as { data?: string })?.data))
     .toContainEqual(expect.stringMatching(watched));
 
-  await expect(button(page, '重播').first()).toBeVisible();
+  // Only among the controls: the way on is the practice.
+  await expect(button(page, '重播')).toHaveCount(1);
   await button(page, '课后练习').click();
   await expect(page).toHaveURL(/\/pages\/exercises\/khlx/);
 });
@@ -95,6 +96,13 @@ test('a technique plays, and is marked as the one opened last', async ({ school 
   await row.click();
   await expect(page.getByText('22级 9路让6子（20课）', { exact: true })).toBeVisible();
   await expect.poll(() => isPaused(page)).toBe(false);
+  // Near the end Safari calls the film loading, and tells of nothing but its end then.
+  await film(page).evaluate(async (video: HTMLVideoElement) => {
+    video.currentTime = video.duration - 1;
+    await new Promise((resolve) => video.addEventListener('canplay', resolve, { once: true }));
+    video.dispatchEvent(new Event('waiting'));
+  });
+  await expect(button(page, '重播')).toHaveCount(2);
   await button(page, '返回').click();
   await expect(row).toHaveCSS('opacity', '0.5');
   await button(page, '直播回放').click();

@@ -49,6 +49,7 @@ export function StudyVideoPlay({ title = '', style, ref, ...film }: StudyVideoPl
         <VideoPlayer
           {...film}
           ref={player}
+          leadsOn
           fullscreen={{
             isOn: isFullscreen,
             toggle: isFullscreen ? videoExitFullscreen : () => setFullscreen(true),

@@ -1,7 +1,7 @@
 import type { SoundPlayer } from './soundPlayer.types';
 
-/** As many sounds as may start by themselves at once: a stone, its captures, a call and the music. */
-const MOST_AT_ONCE = 4;
+/** As many sounds as may start by themselves at once: a won game's call, three stars, the gift and the music. */
+const MOST_AT_ONCE = 6;
 const SILENCE = 'data:audio/wav;base64,UklGRiQAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQAAAAA=';
 
 /** Safari lets a player sound later than some seconds after a tap only if it has played within one, whatever it played. */

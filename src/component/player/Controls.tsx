@@ -4,7 +4,7 @@ import { videoImages } from '@/utils/image/videoImages';
 import { CText } from '../CText';
 import { ImagePressable } from '../widgets/ImagePressable';
 import { TouchTarget } from '../widgets/TouchTarget';
-import { isAtEnd, setMuted, setRate, timeText } from './film';
+import { setMuted, setRate, timeText } from './film';
 import { SeekBar } from './SeekBar';
 import { Sign } from './signs';
 import type { Film } from './useFilm';
@@ -57,10 +57,10 @@ export function Controls({ film, onUse, fullscreen }: ControlsProps) {
 }
 
 export function PlayButton({ film, size, onUse }: { film: Film; size: number; onUse: () => void }) {
-  const { isPlaying, positionMillis, durationMillis } = film.status;
+  const { isPlaying } = film.status;
   const [picture, label] = isPlaying
     ? [videoImages.pause, '暂停']
-    : isAtEnd({ duration: durationMillis / 1000 }, positionMillis / 1000)
+    : film.isOver
       ? [videoImages.replay, '重播']
       : [videoImages.play, '播放'];
   const toggle = () => {

@@ -25,10 +25,14 @@ export interface VideoPlayerProps extends FilmReports {
   uri: string;
   /** drawn over the film's upper edge, coming and going with the controls */
   header?: ReactNode;
+  /** At its end something follows below the film, so that no large button invites to see it again. */
+  leadsOn?: boolean;
   /** shows the button for it; the owner makes the player's box larger */
   fullscreen?: { isOn: boolean; toggle: () => void };
   ref?: Ref<PlayerHandle>;
 }
+
+type FilmBoxProps = VideoPlayerProps & { onRetry: () => void };
 
 /** Plays a film in the box that it is given, with controls of its own. */
 export function VideoPlayer({ uri, ...props }: VideoPlayerProps) {
@@ -37,7 +41,7 @@ export function VideoPlayer({ uri, ...props }: VideoPlayerProps) {
   return <FilmBox key={`${tries} ${uri}`} uri={uri} onRetry={() => setTries(tries + 1)} {...props} />;
 }
 
-function FilmBox({ uri, header, fullscreen, ref, onRetry, ...reports }: VideoPlayerProps & { onRetry: () => void }) {
+function FilmBox({ uri, header, leadsOn, fullscreen, ref, onRetry, ...reports }: FilmBoxProps) {
   const view = useRef<VideoView>(null);
   const film = useFilm(uri, view, reports);
   const { isShown, keepShown } = useShownWhileUsed();
@@ -72,7 +76,7 @@ function FilmBox({ uri, header, fullscreen, ref, onRetry, ...reports }: VideoPla
       <Pressable style={styles.film} onPress={tap} accessibilityLabel="视频" disabled={phase === 'failed'} />
       {phase === 'loading' && <Spinner />}
       {phase === 'failed' && <Failure onRetry={onRetry} />}
-      {phase === 'ready' && !status.isPlaying && (
+      {phase === 'ready' && !status.isPlaying && !(leadsOn && film.isOver) && (
         <View style={styles.middle}>
           <PlayButton film={film} size={200} onUse={keepShown} />
         </View>

@@ -24,7 +24,7 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
   const hasEnded = useRef(false);
   const [phase, setPhase] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [status, setStatus] = useState<PlaybackStatus>(() => statusOf(player, false));
-  const { isPlaying } = status;
+  const { isPlaying, positionMillis, durationMillis } = status;
 
   const report = (next: PlaybackStatus) => {
     setStatus(next);
@@ -60,7 +60,11 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
   useEffect(() => catchUp(), [player]);
 
   useEventListener(player, 'playingChange', (change) => report(statusOf(player, change.isPlaying)));
-  useEventListener(player, 'playToEnd', () => reportEnd(statusOf(player)));
+  useEventListener(player, 'playToEnd', () => {
+    // Safari still calls it loading when a film was drawn to its end.
+    setPhase('ready');
+    reportEnd(statusOf(player));
+  });
 
   const reportNow = useEffectEvent(() => report(statusOf(player)));
   useEffect(() => {
@@ -79,6 +83,7 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
     player,
     phase,
     status,
+    isOver: isAtEnd({ duration: durationMillis / 1000 }, positionMillis / 1000),
     play() {
       rewindAtEnd(player);
       hasEnded.current = false;
