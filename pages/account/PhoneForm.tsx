@@ -115,7 +115,6 @@ const styles = StyleSheet.create({
     color: '#9b4d0b',
     fontSize: 50,
     fontWeight: 'bold',
-    outlineWidth: 0,
   },
   codeButton: { width: 348, height: 139 },
   codeLabel: { fontSize: 40, fontWeight: 'bold', color: '#9b4d0b' },

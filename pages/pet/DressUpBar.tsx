@@ -79,7 +79,7 @@ function Cell({ id, cur, total, isActive, onPress }: GiftCount & { isActive: boo
       <View style={[styles.tile, isActive && styles.activeTile]}>
         <Image source={listSrc} style={styles.thing} />
         {cur < total && (
-          <ImageBackground source={pictures.unLock} style={styles.badge}>
+          <ImageBackground source={pictures.unLock} resizeMode="stretch" style={styles.badge}>
             <CText style={styles.badgeText}>未解锁</CText>
           </ImageBackground>
         )}
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   tabs: { position: 'absolute', top: -50, alignSelf: 'center', gap: 4 },
   tab: { width: 146, height: 90 },
   icon: { width: 88, height: 70 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 44, paddingTop: 22, paddingHorizontal: 34 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 44, paddingTop: 34, paddingHorizontal: 34 },
   cell: { width: '33.3%', alignItems: 'center', gap: 8 },
   tile: {
     ...appStyles.fullCenter,
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   },
   activeTile: { borderColor: 'white', backgroundColor: '#ffc65c', boxShadow: '0 0 0 4px #f7862a' },
   thing: { width: 150, height: 150 },
-  badge: { ...appStyles.fullCenter, position: 'absolute', top: -34, width: 164, height: 54, paddingBottom: 6 },
+  badge: { ...appStyles.fullCenter, position: 'absolute', top: -40, width: 184, height: 66, paddingBottom: 4 },
   badgeText: { fontSize: 25, fontWeight: 'bold', color: 'white' },
   tick: { position: 'absolute', right: -16, bottom: -16, width: 72, height: 72 },
   progress: { width: 150, height: 40, borderRadius: 20 },

@@ -1,12 +1,12 @@
 import type { Ref } from 'react';
-import { TextInput, type TextInputProps } from 'react-native';
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { fieldInUse } from './canvas/useLift';
 
 /**
  * Where one types; the canvas keeps it above the keyboard. On a phone that lies on its side, Android's keyboard would
- * otherwise bring a field of its own and cover the whole screen.
+ * otherwise bring a field of its own and cover the whole screen. A browser would frame the field in use.
  */
-export const TextField = ({ onFocus, ...input }: TextInputProps & { ref?: Ref<TextInput> }) => (
+export const TextField = ({ onFocus, style, ...input }: TextInputProps & { ref?: Ref<TextInput> }) => (
   <TextInput
     disableFullscreenUI
     onFocus={(event) => {
@@ -14,5 +14,8 @@ export const TextField = ({ onFocus, ...input }: TextInputProps & { ref?: Ref<Te
       onFocus?.(event);
     }}
     {...input}
+    style={[styles.unframed, style]}
   />
 );
+
+const styles = StyleSheet.create({ unframed: { outlineStyle: 'solid', outlineWidth: 0 } });

@@ -239,7 +239,7 @@ test('without a network the user chooses between another try and leaving', async
   publish('57', next);
   rmSync(published('ios/filelist.json'));
   const { end, box } = await start({ isConnected: async () => false });
-  expect([end, box!.content]).toEqual(['ask', '网络连接失败，请检查网络，是否重试？']);
+  expect([end, box!.content]).toEqual(['ask', '网络连接失败,请检查网络,是否重试?']);
 });
 
 test.each([

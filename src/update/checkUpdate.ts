@@ -201,7 +201,7 @@ export function makeCheckUpdate(device: UpdateDevice): (callback: UpdateCallback
       void checkUpdate(callback);
     };
     showAskBoxTs({
-      content: '网络连接失败，请检查网络，是否重试？',
+      content: '网络连接失败,请检查网络,是否重试?',
       callback: (again) => {
         if (again) retry();
         // Some hosts can't be left: there the start goes on and waits for the network.

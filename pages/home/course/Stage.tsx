@@ -17,6 +17,7 @@ export function Stage({ item }: { item: CourseClipItem }) {
   );
   const open = useSingleClick(() => openStage(item));
   const isVideo = item.type === 'video';
+  const place = places[item.type];
   return (
     <Pressable
       accessibilityRole="button"
@@ -24,7 +25,7 @@ export function Stage({ item }: { item: CourseClipItem }) {
       onPress={open}
       style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
     >
-      <View style={[styles.drawing, drawn[item.type]]}>
+      <View style={[styles.drawing, place.drawing]}>
         <StageFrame type={item.type} state={state} />
         {isVideo && (
           <Text style={styles.number} allowFontScaling={false}>
@@ -37,7 +38,7 @@ export function Stage({ item }: { item: CourseClipItem }) {
           </Text>
         </View>
       </View>
-      {state.startsWith('current') && <Pointing style={isVideo ? styles.handAtVideo : styles.hand} />}
+      {state.startsWith('current') && <Pointing style={place.hand} />}
     </Pressable>
   );
 }
@@ -46,9 +47,6 @@ function labelOf({ type, id, name }: CourseClipItem): string {
   if (type === 'video') return name;
   return `${id}.${type === 'lx' ? '练习' : 'AI对弈'}`;
 }
-
-const HAND = 73;
-const hand = { left: (layout.cell - HAND) / 2 };
 
 /** Words that a dragging mouse must not select. */
 const text = { fontWeight: 'bold', color: '#781600', userSelect: 'none' } as const;
@@ -60,13 +58,20 @@ const styles = StyleSheet.create({
   number: { ...text, position: 'absolute', top: 107, fontSize: 40 },
   room: { position: 'absolute', top: 174, width: 270, height: 84, justifyContent: 'center' },
   label: { ...text, fontSize: 35, lineHeight: 42, textAlign: 'center' },
-  handAtVideo: { ...hand, top: 140 },
-  hand: { ...hand, top: 240 },
 });
 
-const small = { top: layout.middle + layout.lower - SIZE.height / 2 };
-const drawn = StyleSheet.create({
-  video: { top: layout.middle - SIZE.height / 2, transform: [{ scale: layout.scale.video }] },
-  lx: { ...small, transform: [{ scale: layout.scale.lx }] },
-  ai: { ...small, transform: [{ scale: layout.scale.ai }] },
-});
+const HAND = 73;
+/** From the hand to the stage's stars. */
+const ABOVE = 34;
+
+/** A drawing is scaled around its middle, and the hand stands over its upper edge. */
+function placeOf(type: CourseClipItem['type']) {
+  const scale = layout.scale[type];
+  const middle = layout.middle + (type === 'video' ? 0 : layout.lower);
+  return StyleSheet.create({
+    drawing: { top: middle - SIZE.height / 2, transform: [{ scale }] },
+    hand: { top: middle - (scale * SIZE.height) / 2 - ABOVE, left: (layout.cell - HAND) / 2 },
+  });
+}
+
+const places = { video: placeOf('video'), lx: placeOf('lx'), ai: placeOf('ai') };

@@ -63,8 +63,11 @@ const styles = StyleSheet.create({
     position: 'absolute',
     right: 0,
     top: 0,
-    padding: 20,
+    width: 100,
+    height: 100,
     borderRadius: 50,
+    justifyContent: 'center',
+    alignItems: 'center',
     backgroundColor: 'white',
   },
 });

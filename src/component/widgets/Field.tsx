@@ -24,8 +24,6 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     color: '#781600',
     fontSize: 50,
-    outlineWidth: 0,
-    outlineStyle: 'solid',
   },
   lines: { textAlignVertical: 'top' },
 });

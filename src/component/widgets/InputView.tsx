@@ -149,7 +149,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: 'white',
     fontSize: 32,
-    outlineColor: 'transparent',
     textAlignVertical: 'top',
   },
   footer: { width: '95%', alignSelf: 'center', alignItems: 'flex-end', paddingVertical: 16 },

@@ -81,7 +81,6 @@ const styles = StyleSheet.create({
     borderColor: '#cccccc',
     color: 'black',
     fontSize: 40,
-    outlineColor: 'transparent',
   },
   lines: { height: 260, textAlignVertical: 'top' },
 });

@@ -56,8 +56,9 @@ export function PagedList<Row>(props: PagedListProps<Row>) {
   useEffect(() => loadFirst(), []);
 
   const { rows, state } = list;
-  if (!rows.length && state === 'failed') return <EmptyShow retry={loadMore} />;
-  if (!rows.length && (state === 'complete' || !footers)) return <View style={appStyles.flex}>{empty}</View>;
+  if (!rows.length && (state === 'failed' || state === 'complete' || !footers)) {
+    return <View style={appStyles.flex}>{state === 'failed' ? <EmptyShow retry={loadMore} /> : empty}</View>;
+  }
   const nothing = { idle: null, loading: null, complete: null };
   return (
     <FlatList

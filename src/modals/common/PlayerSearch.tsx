@@ -84,7 +84,7 @@ const SmallButton = ({ img, word, onClick }: { img: number; word: string; onClic
 const styles = StyleSheet.create({
   panel: { paddingTop: 200, gap: 50 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 20, paddingHorizontal: 36 },
-  field: { flex: 1, height: '100%', fontSize: 40, color: '#781600', outlineWidth: 0, outlineStyle: 'solid' },
+  field: { flex: 1, height: '100%', fontSize: 40, color: '#781600' },
   found: { width: '88%', flexDirection: 'row', alignItems: 'center', paddingLeft: 10, paddingRight: 50 },
   word: { fontSize: 40, fontWeight: 'bold', color: 'white' },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
-import { look } from '../parts/look';
+import { fitted, look } from '../parts/look';
 import { Avatar } from '../parts/pieces';
 
 interface DeskSheetProps {
@@ -33,7 +33,7 @@ export const SeatSlot = ({ photo, name, children }: { photo?: string; name?: str
   <View style={styles.seat}>
     <Avatar photo={photo} size={240} />
     {name !== undefined && (
-      <CText style={[look.label, styles.name]} numberOfLines={2}>
+      <CText style={[look.label, styles.name, fitted(name, 20)]} numberOfLines={2}>
         {name}
       </CText>
     )}

@@ -119,5 +119,5 @@ function ChesshouseUserInfo({ classId, userInfo: member, myRole, itemRole }: Mem
 
 const styles = StyleSheet.create({
   panel: { paddingTop: 60, paddingHorizontal: 70 },
-  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 70, paddingHorizontal: 40 },
+  content: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 50, paddingHorizontal: 40 },
 });

@@ -8,7 +8,7 @@ import { appStyles } from '@/utils/appStyles';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { userInfoModalImages as icons } from '@/utils/image/userInfoModalImages';
 import { getRegisterTimeToNow } from '@/utils/time';
-import { look } from '../parts/look';
+import { fitted, look } from '../parts/look';
 import { WeekInfoView } from '../parts/pieces';
 
 interface ClsUserInfoProps {
@@ -58,7 +58,7 @@ const InfoViewItem = ({ icon, label, value, control, onPress }: InfoViewItemProp
   >
     <Image source={icon} style={styles.icon} />
     <CText style={look.label}>{label}</CText>
-    <CText style={[look.name, styles.value]} numberOfLines={1}>
+    <CText style={[look.name, styles.value, fitted(value, 7)]} numberOfLines={2}>
       {value}
     </CText>
     {control !== undefined && <Image source={control} resizeMode="contain" style={styles.control} />}

@@ -3,6 +3,10 @@ import { StyleSheet } from 'react-native';
 /** The name of a member whose active class is another one. */
 export const ELSEWHERE = '#e5b959';
 
+/** A class nickname may be long: what takes more than `room` characters gets letters of which two lines hold it all. */
+export const fitted = (words: string | number = '', room: number) =>
+  String(words).length > room ? { fontSize: 30 } : undefined;
+
 /** What the class dialogs share. */
 export const look = StyleSheet.create({
   /** a dialog's content, between its title plate and its rim */
