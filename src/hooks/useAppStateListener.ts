@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 import type { AppStateStatus } from 'react-native';
-import { startMusic, stopMusic } from '@/models/sounds';
+import { holdMusic, startMusic, stopMusic } from '@/models/sounds';
 import { hideNavigationBarModule } from '@/platform/native';
 import { Appcfg } from '@/utils/appcfg';
 import { EVENT_APPSTATE } from '@/utils/constants';
@@ -9,14 +9,21 @@ import eventBus from '@/utils/event';
 import { getSec } from '@/utils/time';
 
 let lastKnown: AppStateStatus = AppState.currentState;
+/** Held while the app is out of sight: a screen that closes there starts no music. */
+let releaseMusic: ReturnType<typeof holdMusic> | undefined;
+
+function letMusicPlay(playsAgain: boolean) {
+  releaseMusic?.(playsAgain);
+  releaseMusic = undefined;
+}
 
 function follow(state: AppStateStatus) {
   const hasReturned = lastKnown !== 'active' && state === 'active';
   if (hasReturned) {
     hideNavigationBarModule();
-    startMusic();
+    letMusicPlay(true);
   } else {
-    stopMusic();
+    releaseMusic ??= holdMusic();
     // When the app was last left. Exercises count their time by the event below.
     Appcfg.forgroundTime = getSec();
   }
@@ -33,6 +40,7 @@ export function useAppStateListener(): AppStateStatus {
     const subscription = AppState.addEventListener('change', follow);
     return () => {
       subscription.remove();
+      letMusicPlay(false);
       stopMusic();
     };
   }, []);

@@ -70,9 +70,10 @@ export const getTryStartRecord = (board: LiveBoard) => (board.is_try ? mainNode(
 export const currentRecord = (board: LiveBoard) =>
   board.is_try ? { steps: board.try_record, at: board.try_cursor } : { steps: board.record, at: board.cursor };
 
+/** An estimate is of the stones for which it was made. */
 function withRecord(board: LiveBoard, steps: readonly RecordNode[], at: number, color: number): LiveBoard {
   const record = board.is_try ? { try_record: steps, try_cursor: at } : { record: steps, cursor: at };
-  return withPosition({ ...board, ...record, color: board.is_alternate && color ? color : board.color });
+  return withPosition({ ...board, ...record, color: board.is_alternate && color ? color : board.color, xs_data: '' });
 }
 
 /** Whether the rules of Go allow the stone: on an empty point, no suicide, no ko taken back at once. */

@@ -34,7 +34,7 @@ export function play(lesson: Lesson, played: Move): Outcome {
 export function walk(lesson: Lesson, asked: number): Outcome {
   const board = scroll(lesson.board, asked);
   const moved = currentRecord(board).at - currentRecord(lesson.board).at;
-  return { ...(moved ? onBoard(lesson, { ...board, xs_data: '' }) : { lesson }), scrolled: { asked, moved } };
+  return { ...(moved ? onBoard(lesson, board) : { lesson }), scrolled: { asked, moved } };
 }
 
 export const switchTry = (lesson: Lesson, order: 'start' | 'restart' | 'end') =>

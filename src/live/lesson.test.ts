@@ -26,16 +26,22 @@ describe('the records', () => {
     expect(after([...KO, ['scroll', -5], ['scroll', 2]]).board.color).toBe(1);
   });
 
-  test('a move drops what followed; scrolling says how far it came, and closes the estimate when it moved', () => {
-    const orders: Order[] = [...KO, ['scroll', -5], ...moves('55'), ['xingshi_data', '1#1']];
-    expect(outcomeOf(orders, ['scroll', 1])).toMatchObject({
-      scrolled: { moved: 0 },
-      lesson: { board: { xs_data: '1#1' } },
-    });
-    expect(outcomeOf(orders, ['scroll', -L.WHOLE_RECORD])).toMatchObject({
-      scrolled: { moved: -5 },
-      lesson: { board: { xs_data: '' } },
-    });
+  test('a move drops what followed, and scrolling says how far it came', () => {
+    const orders: Order[] = [...KO, ['scroll', -5], ...moves('55')];
+    expect(outcomeOf(orders, ['scroll', 1])?.scrolled?.moved).toBe(0);
+    expect(outcomeOf(orders, ['scroll', -L.WHOLE_RECORD])?.scrolled?.moved).toBe(-5);
+  });
+
+  test.each<[order: Order, estimate: string]>([
+    [['scroll', 1], '1#1'],
+    [['mark', '1AA'], '1#1'],
+    [['scroll', -1], ''],
+    [['shixia_switch', '0,0'], ''],
+    [['shixia_switch', '0,1'], ''],
+    [['move', { x: 6, y: 6, v: -1 }, ANNA], ''],
+  ])('an estimate goes with the stones that it is of: %j', (order, estimate) => {
+    const estimated = after([...KO, TRY, ...moves('55'), ['xingshi_data', '1#1']]);
+    expect(after([order], estimated).board.xs_data).toBe(estimate);
   });
 
   test.each([

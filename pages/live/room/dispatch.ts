@@ -1,5 +1,5 @@
 /** Operations as they leave and are answered: the lesson takes them, the screen adds its sounds, toasts and buttons. */
-import { lessonAhead, playsByRight, sendOwn, takeRefusal, takeRelay } from '@/live';
+import { lessonAhead, sendOwn, takeRefusal, takeRelay } from '@/live';
 import type { Lesson, Outcome } from '@/live';
 import { getServerTime } from '@/models/session';
 import { playAudio, playCapture } from '@/models/sounds';
@@ -37,8 +37,8 @@ export function on_LiveOperateNotify(room: Room, notify: LiveOperateNotify): voi
   if (isLeaving) return;
   if (key === 'delloaditem') room.update({ active_loadlist_idx: activeRowAfter(room, before.lesson, Number(value)) });
   announce(room, outcome);
-  if (key === 'rightset' && playsByRight(seen.lesson, room.uid)) showToast('轮到你落子了');
-  if (before.lesson.board.xs_data && (scrolled?.moved || loaded)) closeXingshi();
+  // An estimate that the teacher has sent meanwhile is of the former stones.
+  if (before.lesson.board.xs_data && (played || scrolled?.moved || loaded)) closeXingshi();
 }
 
 /** A refusal without words comes under the type of the relays, as does the removal. */

@@ -12,11 +12,12 @@ import { followVoice } from '../voice/followVoice';
 import { on_LiveOperateNotify, onError } from './dispatch';
 import { stayIn } from './enter';
 import type { Room } from './room';
+import { tellTurn } from './turn';
 
 /** Returns what closes the room. */
 export function runRoom(room: Room): () => void {
   const releaseMusic = holdMusic();
-  const removers = [allowDialogs(), stayIn(room), addRefuseLock(), ...subscribe(room)];
+  const removers = [allowDialogs(), stayIn(room), addRefuseLock(), tellTurn(room), ...subscribe(room)];
   const endVoice = followVoice(room);
   return () => {
     room.exit();

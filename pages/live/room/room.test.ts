@@ -15,6 +15,7 @@ import { clockText, countdownText } from './clockTexts';
 import { on_LiveOperateNotify, onError } from './dispatch';
 import { onXingShiClick } from './influence';
 import { makeRoom, stateFrom } from './room';
+import { tellTurn } from './turn';
 
 afterEach(() => void vi.restoreAllMocks());
 
@@ -104,6 +105,15 @@ test('a child’s stone that the teacher’s overtook can be put again', () => {
   expect([sent, shown]).toEqual([[['move', JSON.stringify({ x: 3, y: 3, v: color }), ANNA]], []]);
 });
 
+test('an estimate that crosses a child’s stone is closed again', () => {
+  const { answer, board, sent } = roomOf(TEACHER, [TRY, rightFor(ANNA, 1)]);
+  op.operate_loadxingshi(`19#${Array(361).fill(1)}`);
+  answer(['move', { x: 3, y: 3, v: 1 }, ANNA]);
+  expect(sent).toEqual([['xingshi_data', '', TEACHER]]);
+  answer();
+  expect(board().xs_data).toBe('');
+});
+
 test('a refused operation goes from the teacher’s board, and its colour from the buttons', () => {
   const { room, refuse, board, shown } = roomOf(TEACHER);
   op.operate_setmovecolor(WHITE);
@@ -149,15 +159,20 @@ test('a tap on one’s own stone is a forbidden move, but not while it is new or
   expect([sent.length, room.state.get().forbidden]).toEqual([2, undefined]);
 });
 
-test('a child who may play is told, and told to wait for the variation', () => {
-  const { relay, tap, shown } = roomOf(ANNA);
+test('a child with the right to play is told to wait for the variation, and when it is there', () => {
+  const { room, relay, tap, shown } = roomOf(ANNA);
+  onTestFinished(tellTurn(room));
   relay(rightFor(BEN, 1));
   relay(rightFor(ANNA, 4));
   tap(3, 3);
   expect(shown).toEqual([]);
   relay(rightFor(ANNA, 1));
   tap(3, 3);
-  expect(shown).toEqual(['toast 轮到你落子了', 'toast 请等老师开始研讨']);
+  expect(shown).toEqual(['toast 请等老师开始研讨']);
+  relay(TRY);
+  relay(['shixia_switch', '0,1']);
+  tap(3, 3);
+  expect(shown.slice(1)).toEqual(['toast 轮到你落子了']);
 });
 
 test('the pen draws at once, and its relay draws nothing more; another room’s operations are dropped', () => {
