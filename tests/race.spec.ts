@@ -4,7 +4,7 @@ import { fillField, raceTime } from '../server/race/testing';
 import { conclude } from '../server/rooms/testing';
 import type { OpenSchool } from '../server/school';
 import { answer, resign, ROOM, shown, status } from './game';
-import { button, text } from './page';
+import { button, goHome, text } from './page';
 import { expect, type Visitors } from './school';
 import { restartServer, test } from './schoolOnFile';
 
@@ -86,6 +86,10 @@ test('three children go through a week', async ({ school }) => {
     for (const { page } of [ming, hong]) await button(page, '开始匹配').tap();
     await expect(text(ming.page, '周积分赛\n吃5子')).toBeVisible();
     await expect(status(hong.page)).toBeVisible();
+    // The race lies under its game, also after a reload.
+    await ming.page.reload();
+    await goHome(ming.page);
+    await expect(status(ming.page)).toBeVisible();
     await button(gang.page, '开始匹配').tap();
     await expect(text(gang.page, /^匹配中/)).toBeVisible();
     running.school.clock.advance(60_000);
@@ -147,6 +151,10 @@ test('three children go through a week', async ({ school }) => {
     await travel(children, 'Sun', '19:18');
     await expect(pairWith(ming.page, '小明')).toContainText('运气爆棚');
     await expect(button(hong.page, '准备')).toHaveCount(0);
+    await expect(button(gang.page, '准备比赛')).toBeVisible();
+    moveTo('Sun', '19:23');
+    await expect(pairWith(gang.page, '小刚')).toContainText('准备超时');
+    // The alarm counts to its end by the app's own clock.
     await button(gang.page, '关闭').tap();
     moveTo('Sun', '21:00');
     await expect(text(ming.page, '收到比赛奖励围棋币150个')).toBeVisible();

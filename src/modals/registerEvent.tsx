@@ -9,7 +9,7 @@ import { setDialogs } from '@/models/dialogs';
 import { subscribeHandlers } from '@/models/handlers';
 import { getState } from '@/models/state';
 import { httpRoot } from '@/platform/servers';
-import getStore from '@/store';
+import getStore, { getRouter } from '@/store';
 import { setAvatarServer } from '@/utils/photo';
 import { startTimer } from '@/utils/timers';
 
@@ -30,6 +30,18 @@ function afterGame(show: () => void) {
   });
 }
 
+/** A browser's history would miss the screen if the next one opened in the same moment. */
+function withScreen(address: string, then: () => void) {
+  // The router names its screens by their files.
+  const isOpen = routes.state?.routes[0].state?.routes.some(({ name }) => `/${name}` === `${address}index`);
+  if (isOpen) return then();
+  const stop = routes.navigationRef.addListener('state', () => {
+    stop();
+    startTimer(0, then);
+  });
+  getRouter()?.push(address);
+}
+
 let isRegistered = false;
 
 /** From here on the app follows its connection and what the server pushes. Each start-up calls it; once is enough. */
@@ -46,6 +58,7 @@ export function registerEvent() {
     showSignIn: showSignInPage,
     closeAll: () => PortalsManager.clear(),
     screenOnTop: () => routes.getRouteInfo().pathname,
+    withScreen,
   });
   setAvatarServer(() => httpRoot('avatarServer'));
   subscribeHandlers();

@@ -12,6 +12,8 @@ export interface Dialogs {
   closeAll(): void;
   /** the address of the screen on top */
   screenOnTop(): string;
+  /** opens the main screen of a folder, unless it lies open beneath others, and then goes on */
+  withScreen(address: string, then: () => void): void;
 }
 
 export interface ChallengeOptions {
@@ -40,6 +42,7 @@ const none: Dialogs = {
   showSignIn() {},
   closeAll() {},
   screenOnTop: () => '',
+  withScreen: (_, then) => then(),
 };
 
 export const dialogs: Dialogs = { ...none };

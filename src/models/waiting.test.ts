@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { seconds } from '@/api/wire.fixture';
-import { ErrorCode } from '@/protocol';
+import { ErrorCode, ErrorNotify } from '@/protocol';
 import { getErrorDesc } from '@/utils/feedback';
 import { learner } from './learner.fixture';
 import { getState } from './state';
@@ -45,6 +45,7 @@ function atServer(told: string[]) {
     'own game': () => endWaits(true),
     'other room': () => endWaits(false),
     cut: () => socket.onerror!({} as never),
+    'logs in elsewhere': () => socket.receive(new ErrorNotify(false, { _error: ErrorCode.error_repeat_login })),
     'next wait': () => void begin(),
   };
   return async (step: keyof typeof steps | keyof typeof replies) => {
@@ -80,6 +81,7 @@ test.each<[steps: Step[], told: string]>([
   // The server takes whoever is gone out of its queue.
   [['taken in', 'cut', 'view goes'], 'enter view 网络不可用'],
   [['cut', 'taken in'], 'enter 网络不可用 leave'],
+  [['taken in', 'logs in elsewhere', 'view goes'], 'enter view 网络错误!'],
   // It keeps one place for each learner: the next entry follows the goodbye, and replaces what came before.
   [['taken in', 'view goes', 'next wait'], 'enter view leave'],
   [['taken in', 'view goes', 'next wait', 'heard', 'taken in'], 'enter view leave enter view'],

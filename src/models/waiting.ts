@@ -1,7 +1,7 @@
 /** How a learner waits for an opponent. The ways in differ only in what they ask of the server. */
-import { type LongConnectionTs, statusEvent } from '@/api/conn';
+import { statusEvent } from '@/api/conn';
 import { log } from '@/api/log';
-import { ErrorCode } from '@/protocol';
+import { ErrorCode, PacketType } from '@/protocol';
 import eventBus from '@/utils/event';
 import { addRefuseLock } from './challenges';
 import { getUid } from './ownRecord';
@@ -20,7 +20,7 @@ export interface Queue<Left = unknown> {
   leave: () => Promise<Left>;
   /** The server has taken the learner in. */
   onEntered: () => void;
-  /** Nothing comes of it: by the server's refusal, for want of a reply, or because the connection is lost. */
+  /** Nothing comes of it: by the server's refusal, for want of a reply, or because the connection or the login is lost. */
   onFailed: (reply?: Reply) => void;
 }
 
@@ -109,14 +109,17 @@ export function beginWait<Left>({ enter, leave, onEntered, onFailed }: Queue<Lef
       told = undefined;
     },
   };
-  // The server takes whoever is gone out of its queue.
-  const onStatus = (connection: LongConnectionTs) => {
-    if (connection.isConnected()) return;
+  // The server takes whoever is gone, or logs in elsewhere, out of its queue.
+  const lose = (why?: Reply) => {
     told = known;
     stop('over');
-    onFailed({ errmsg: '网络不可用' });
+    onFailed(why);
   };
-  const removers = [addRefuseLock(), eventBus.on(statusEvent, onStatus)];
+  const removers = [
+    addRefuseLock(),
+    eventBus.on(statusEvent, (connection) => connection.isConnected() || lose({ errmsg: '网络不可用' })),
+    eventBus.on(PacketType.ERROR_NOTIFY, ({ _error }) => _error === ErrorCode.error_repeat_login && lose()),
+  ];
   latest?.settle();
   latest = wait;
   void ask();

@@ -8,7 +8,7 @@ import { Appcfg } from '@/utils/appcfg';
 import { toMyHref } from '@/utils/routeParams';
 import { CHAT_SIZE, ChatView } from '../chat/ChatView';
 import { handleAiReviewClick, handleShowReviewModal } from '../game/aiReview';
-import { clearInfluence, toggleEstimate } from '../game/estimate';
+import { toggleEstimate } from '../game/estimate';
 import { switchTrial } from '../game/moves';
 import * as requests from '../game/requests';
 import { change, isEditOf, isRobot, type Room } from '../game/room';
@@ -33,7 +33,7 @@ export function GoButtonPartNew({ room }: { room: Room }) {
   const review = () => (isReview ? handleAiReviewClick(room) : handleShowReviewModal(room));
   return (
     <>
-      <RoomButton picture={isEdit ? 'cancelShiXia' : 'testPutNode'} onClick={withClick(() => handleEditClick(room))} />
+      <RoomButton picture={isEdit ? 'cancelShiXia' : 'testPutNode'} onClick={withClick(() => switchTrial(room))} />
       {room.mayResign && !isGameover && (
         <RoomButton picture="surrender" onClick={withClick(() => requests.handleForSurrender(room))} />
       )}
@@ -53,11 +53,6 @@ export function GoButtonPartNew({ room }: { room: Room }) {
       {mayChat && <RoomButton picture="chatIcon" onClick={(button) => ShowChatModal(room, button)} />}
     </>
   );
-}
-
-function handleEditClick(room: Room): void {
-  if (isEditOf(room.state.get())) clearInfluence(room);
-  switchTrial(room);
 }
 
 function handleShowChessNum(room: Room): void {

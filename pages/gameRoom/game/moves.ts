@@ -17,6 +17,7 @@ import {
 import { playAudio, playCapture } from '@/models/sounds';
 import { desk_state, PacketType, type WQPlayNotify, type WQRoundBeginNotify } from '@/protocol';
 import { startTimer } from '@/utils/timers';
+import { clearInfluence } from './estimate';
 import { activePosOf, change, isEditOf, isOnline, isRunning, type Room, slotOf } from './room';
 
 /** Seconds from a stone to the sound of what it has captured. */
@@ -78,6 +79,7 @@ export function switchTrial(room: Room): void {
   const { record, isGameOver } = room.state.get();
   room.releaseChallenges?.();
   if (record.editBkCache) {
+    clearInfluence(room);
     return change(room, { record: endTrial(record, !room.facts.isObserver && !isGameOver) });
   }
   room.releaseChallenges = conn.hold([PacketType.challenge_notify]);

@@ -92,10 +92,11 @@ export async function btnFqYsClick(room: Room, count: CountingStep = dianMu): Pr
   else if (await ask(room, { content: '对方已放弃一手,双方都放弃一手将强制点目?' })) count(room, true);
 }
 
-/** False when the resignation couldn't be sent. */
+/** False when the resignation couldn't be sent. The end that it brings would wait behind a tried board. */
 export function resign(room: Room): boolean {
   if (!isOnline(room)) return false;
   forGoSurrenderWb();
+  if (isEditOf(room.state.get())) switchTrial(room);
   return true;
 }
 
@@ -111,7 +112,6 @@ export async function handleGoBackPress(room: Room): Promise<void> {
     if (await ask(room, { title: '提醒', content: '提前退出比赛会导致输掉比赛' })) handleCancelRace(room);
   } else if (isEditOf(state)) {
     // The end waits behind the tried board, and perhaps a lesson that it completes.
-    clearInfluence(room);
     switchTrial(room);
   } else goBack();
 }

@@ -266,6 +266,15 @@ describe('the end', () => {
     expect(overlays()).toEqual(['result win']);
   });
 
+  test('who resigns in try mode sees it at once', async () => {
+    const { room, tap, receive, overlays } = inRoom(TWO);
+    switchTrial(room);
+    void ask.handleForSurrender(room);
+    await tap('确认认输将输掉此次对局');
+    await receive(ended(5, -1));
+    expect(overlays()).toEqual(['result fail']);
+  });
+
   test('a win is logged', async () => {
     const { receive } = inRoom({ cfg: 'ext_index=11' });
     const calls = fakeHttp({ errcode: 0 });

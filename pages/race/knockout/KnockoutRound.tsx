@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { liveValue, useLiveValue } from '@/component/liveValue';
 import { ImagePressable } from '@/component/widgets';
@@ -56,11 +56,13 @@ export function KnockoutRound({ roomId, stage, title }: KnockoutRoundProps) {
 
   // For each round, and again after a game that has come between, or when the server has lost the readiness.
   const isPlaying = useAppSelector(({ userNoPersistModelState }) => userNoPersistModelState.isPlaying);
-  const isCalled = stage === RaceStage.knockout && mayGetReady && !isReady && !isPlaying;
-  useEffect(() => {
-    if (!isCalled || !readyEnd || declined.current === readyEnd) return;
-    return showAlarmView(readyEnd, () => void onReadyClick(true));
-  }, [isCalled, readyEnd]);
+  // Who doesn't get ready hears the alarm to its end, though the server decides the pair in its last second.
+  const isCalled = stage === RaceStage.knockout && !!ownPair && !ownPair.globalid && !isReady && !isPlaying;
+  const call = useEffectEvent((deadline?: number) => {
+    if (!deadline || !mayGetReady || declined.current === deadline) return undefined;
+    return showAlarmView(deadline, () => void onReadyClick(true));
+  });
+  useEffect(() => (isCalled ? call(readyEnd) : undefined), [isCalled, readyEnd]);
 
   return (
     <BracketView bracket={bracket} stage={stage} title={title} onBack={isReady ? handleBack : undefined}>

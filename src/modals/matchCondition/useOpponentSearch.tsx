@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { playChessCancel } from '@/api/battle';
 import { showDialog } from '@/component/boxes';
+import { isLoggedIn } from '@/models/session';
 import { beginWait, type Queue } from '@/models/waiting';
 import { type ErrorNotify, PacketType } from '@/protocol';
 import eventBus from '@/utils/event';
@@ -28,7 +29,8 @@ function search(enter: Queue['enter']): () => void {
     },
     onFailed(reply) {
       close();
-      showErrorToast(reply);
+      // A box says why a login has ended.
+      if (isLoggedIn()) showErrorToast(reply);
     },
   });
   function cancel() {

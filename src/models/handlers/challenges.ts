@@ -16,6 +16,7 @@ import { firstGameLesson, onChallengeRefused, replaceChallenge } from '../challe
 import { dialogs } from '../dialogs';
 import { getUserInfo } from '../ownRecord';
 import { enterOwnGame } from '../rooms';
+import { isLoggedIn } from '../session';
 import { playAudio } from '../sounds';
 import { getState } from '../state';
 
@@ -27,7 +28,9 @@ export function onChallengeAnswer({ _is_agree, _reason }: ChallengeAgreeNotify):
 
 const ownName = () => getShortStr(getUserInfo()._nickname, 9);
 
+/** Whoever is logged out answers nobody. */
 export function challengeAgree(_from_uid: number, _to_uid: number, _is_agree: boolean): void {
+  if (!isLoggedIn()) return;
   const _reason = _is_agree ? '' : `${ownName()}拒绝了你,不好意思,下次在约!`;
   const onReply = (reply: CommonAck) => reply._error && showErrorToast(reply);
   conn.request(new ChallengeAgreeReq(true, { _to_uid, _from_uid, _is_agree, _reason }), onReply);

@@ -16,12 +16,13 @@ import {
   WQRoundBeginNotify,
 } from '@/protocol';
 import { getRouter, injectRouter } from '@/store';
+import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus, { type EventName } from '@/utils/event';
 import { addRefuseLock, startBattle } from '../challenges';
 import type { ChallengeOptions } from '../dialogs';
 import { learner, refusal } from '../learner.fixture';
-import { getState } from '../state';
+import { dispatch, getState } from '../state';
 import { beginWait } from '../waiting';
 import { subscribeHandlers } from '.';
 import { claimRoom, roomListens } from './roomEntry';
@@ -102,6 +103,15 @@ test('of the challenges between two children only the latest waits', () => {
   void startBattle(9, _cfg);
   answer(ChallengeReq);
   expect(withdrawn).toEqual([1, 2]);
+  expect(sent(ChallengeAgreeReq)).toEqual([]);
+});
+
+test('nobody who is logged out answers a challenge', () => {
+  const showChallenge = vi.fn<(options: ChallengeOptions) => void>();
+  const { socket, sent } = atHome({ dialogs: { showChallenge } });
+  socket.receive(challenge);
+  dispatch(updateNoPersistUserModelState({ _local_time: 0 }));
+  showChallenge.mock.lastCall![0].callback('', 0);
   expect(sent(ChallengeAgreeReq)).toEqual([]);
 });
 

@@ -7,6 +7,7 @@
 import { conn } from '@/api/conn';
 import { myBase64Encode } from '@/cipher';
 import type { WQEnterRoomAck } from '@/protocol';
+import { gameTerms } from '@/school';
 import { getRouter } from '@/store';
 import { toMyHref } from '@/utils/routeParams';
 import { startTimer } from '@/utils/timers';
@@ -16,6 +17,7 @@ import { endWaits } from '../waiting';
 import { readNotice } from './notices';
 
 const ROOM = '/pages/practise/newGoRoom/';
+const RACE = '/pages/race/';
 
 /** Seconds after which the pushes go on although no screen has come. */
 const LONGEST_HOLD = 15;
@@ -57,7 +59,8 @@ export function onEnterRoom(room: RoomPacket): void {
   const claim = claims.find((other) => isSameRoom(other.name, name));
   // The former room takes its questions back; closed with all the rest, they would be answered with "no".
   if (!room.isReply) makeWay();
-  clearScreen(!room.isReply && room._players.some(({ _user }) => _user._id === getUid()));
+  const isOwnGame = !room.isReply && room._players.some(({ _user }) => _user._id === getUid());
+  clearScreen(isOwnGame);
   if (claim) return claim.take(room);
 
   // A room that comes anew, after a reconnection or as its replay, takes the place of its own screen.
@@ -65,7 +68,10 @@ export function onEnterRoom(room: RoomPacket): void {
   const top = dialogs.screenOnTop();
   if (top === path || (top === livePath && !room.isReply)) router.back();
   if (!room.isReply) livePath = path;
-  router.push(toMyHref(path, { data: room }));
+  const open = () => router.push(toMyHref(path, { data: room }));
+  // Under a race's game lies the race: it calls to the next round, and looks for the next game.
+  if (isOwnGame && gameTerms(room._common_extra).isRace) dialogs.withScreen(RACE, open);
+  else open();
 }
 
 function makeWay(): void {
