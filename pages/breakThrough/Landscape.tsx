@@ -5,7 +5,7 @@ import { DESIGN_SIZE, useMWindowDimension } from '@/component/canvas';
 import { Image } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { useMouseScroll } from '@/hooks/useMouseScroll';
-import { playAudio } from '@/models/sounds';
+import { playClick } from '@/models/sounds';
 import { battleinfo, markerPlaces } from '@/school';
 import { getRouter } from '@/store';
 import { levelMapImages } from '@/utils/image/levelMapImages';
@@ -25,7 +25,7 @@ export function Landscape({ pointOut }: { pointOut: number }) {
   const view = useScrollToLevel(pointOut);
   useMouseScroll(view);
   const open = useSingleClick((index: number) => {
-    playAudio('x_click.mp3');
+    playClick();
     getRouter()?.push(toMyHref('/pages/breakThrough/pointInnerList', { index }));
   });
   return (

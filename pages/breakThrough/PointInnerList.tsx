@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Backdrop, ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
-import { playAudio } from '@/models/sounds';
+import { playClick } from '@/models/sounds';
 import { battleinfo, innerLevelState, outerTitle } from '@/school';
 import { selectBreakThrough } from '@/store/features/messyState';
 import { showToast } from '@/utils/feedback';
@@ -22,7 +22,7 @@ export function PointInnerList() {
   const open = useSingleClick(godtb);
 
   const turnTo = (next: number) => {
-    playAudio('x_click.mp3');
+    playClick();
     if (next < 1) showToast('已经是第一关了');
     else if (next > battleinfo.length) showToast('已经是最后一关了');
     else setOuter(next);

@@ -1,4 +1,4 @@
-/** How long a film has really been watched, in whole seconds. */
+/** How long a film has really been watched, in whole seconds, for the study report. What opens the practice is its end. */
 interface WatchTime {
   seconds: number;
   /** when the running stretch began, in Unix seconds; 0 when none runs */

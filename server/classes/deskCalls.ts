@@ -6,7 +6,7 @@ import { misfit, refused } from '../core/refusal';
 import { readGameSettings } from '../rooms/gameSettings';
 import { noRight } from './classes';
 import type { ClassParts } from './parts';
-import { Seating } from './seating';
+import { DeskGames } from './deskGames';
 
 const MOST_DESKS = 30;
 
@@ -22,7 +22,7 @@ const newDesk = z.object({
 /** What members may ask of the desks. */
 export function deskCalls(parts: ClassParts) {
   const { school, classes, notices, desks } = parts;
-  const seating = new Seating(parts);
+  const deskGames = new DeskGames(parts);
 
   function waitingDesk(id: string, uid: number, deed: ClassDeed) {
     const desk = desks.get(id);
@@ -53,7 +53,7 @@ export function deskCalls(parts: ClassParts) {
   });
 
   school.api('cls/destory/desk', { body: ofDesk, once: 'removing' }, ({ uid, body }) =>
-    seating.destroy(waitingDesk(body.deskid, uid, 'deleteDesk')),
+    deskGames.destroy(waitingDesk(body.deskid, uid, 'deleteDesk')),
   );
 
   school.api('cls/desk/enter', { body: ofDesk.extend({ index: z.literal([0, 1]) }) }, ({ uid, body }) => {
@@ -64,7 +64,7 @@ export function deskCalls(parts: ClassParts) {
     const own = desks.seatOf(desk, uid);
     if (own && own.seat !== body.index) throw refused('已经坐下!');
     if (!own && desks.seatsAt(desk).some(({ seat }) => seat === body.index)) throw refused('这个座位已经有人了');
-    return seating.sit(desk, { seat: body.index, uid, ready: 1 }, 'cls/desk/enter');
+    return deskGames.sit(desk, { seat: body.index, uid, ready: 1 }, 'cls/desk/enter');
   });
 
   school.api('cls/desk/ready', { body: ofDesk.extend({ ready: flag }) }, ({ uid, body }) => {
@@ -73,6 +73,6 @@ export function deskCalls(parts: ClassParts) {
     const seat = desks.seatOf(desk, uid);
     if (!seat) throw noRight();
     checkFreeToPlay(uid);
-    return seating.sit(desk, { ...seat, ready: Number(body.ready) }, 'cls/desk/ready');
+    return deskGames.sit(desk, { ...seat, ready: Number(body.ready) }, 'cls/desk/ready');
   });
 }

@@ -10,6 +10,7 @@ setSoundSwitch(() => settings().isSoundOn && settings().isActive);
 
 /** Plays one of the app's sounds by its file name; `absolute`: the path stands as it is. Returns what stops it. */
 export const playAudio = playAudioUtil;
+export const playClick = () => playAudio('x_click.mp3');
 
 const CAPTURE_SOUNDS = 5;
 let lastCapture = -1;

@@ -1,4 +1,4 @@
-/** What a look back at a game costs, by the computer or by a teacher. */
+/** Looks back at a game, by the computer or by a teacher. What they cost stands in `remoteConfig`. */
 
 /** A kind of review by a teacher, with its price. */
 export interface ReviewPrice {

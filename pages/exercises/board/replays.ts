@@ -1,7 +1,7 @@
 /** What the board plays by itself: an answer that was asked for, and a record before it is answered. */
 import { answersOf, showComment } from '@/go';
 import type { Commentary, Mark } from '@/go';
-import { playAudio } from '@/models/sounds';
+import { playClick } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
 import { keep, open, placeStep, reset, showStart } from './position';
 import { later, startReplay, stopReplay } from './practice';
@@ -11,7 +11,7 @@ import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
 function replayStep(practice: Practice, mark: Mark, numbered: boolean, fields?: Fields) {
   const play = open(practice);
   placeStep(practice, play, mark, numbered);
-  playAudio('x_click.mp3');
+  playClick();
   keep(practice, play, fields);
 }
 

@@ -1,13 +1,13 @@
 /** Back and forth in a list of problems. */
 import { useSingleClick } from '@/component/widgets';
-import { playAudio } from '@/models/sounds';
+import { playClick } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
 import { _load_e, infoOf, type Practice } from '../board';
 import { OperateButton, useThisPractice } from '../practice';
 
 function turn(practice: Practice, step: 1 | -1) {
-  playAudio('x_click.mp3');
+  playClick();
   const { cursor, tmsInfo } = infoOf(practice);
   if (tmsInfo[cursor - 1 + step]) _load_e(practice, cursor + step);
   else showToast(step < 0 ? '已是第一题' : '已是最后一题');

@@ -4,7 +4,7 @@ import { answersOf } from '@/go';
 import { ShareView } from '@/modals/share';
 import { copyText } from '@/models/copy';
 import { getUid, getUserInfo } from '@/models/ownRecord';
-import { playAudio } from '@/models/sounds';
+import { playClick } from '@/models/sounds';
 import { host } from '@/platform/host';
 import { httpRoot } from '@/platform/servers';
 import { getRouter } from '@/store';
@@ -18,7 +18,7 @@ export function answerClick(practice: Practice) {
   const { _disable_touch, _is_shixia } = infoOf(practice);
   if (_disable_touch) return;
   if (_is_shixia) return showToast('请先取消试下状态!');
-  playAudio('x_click.mp3');
+  playClick();
   // A record must not begin to play into its own answer.
   if (answersOf(getTmInfo(infoOf(practice))!).dapu) practice.reader.cancelPlayText(false);
   replayAnswer(practice);

@@ -1,6 +1,6 @@
 /** Try mode: stones of both colours on the problem's position, without a verdict. */
 import { answersOf, firstTryColour } from '@/go';
-import { playAudio } from '@/models/sounds';
+import { playClick } from '@/models/sounds';
 import { showToast } from '@/utils/feedback';
 import {
   get_his_count,
@@ -20,7 +20,7 @@ export function shixiaClick(practice: Practice) {
   const problem = getTmInfo(info);
   if (!problem) return;
   if (info._disable_touch) return showToast('试下请稍等!');
-  playAudio('x_click.mp3');
+  playClick();
   const answers = answersOf(problem);
   // A record must not begin to play between the learner's own stones.
   if (answers.dapu) practice.reader.cancelPlayText(false);
@@ -38,7 +38,7 @@ export function shixiaClick(practice: Practice) {
 
 export function updateJiaocuoClick(practice: Practice) {
   if (!infoOf(practice)._is_shixia) return;
-  playAudio('x_click.mp3');
+  playClick();
   next_val(practice);
 }
 
@@ -47,7 +47,7 @@ export function shixiaBackClick(practice: Practice) {
   const { _is_shixia, shixiaCount } = infoOf(practice);
   const undone = _is_shixia && shixia_back(practice);
   if (!undone || !undone[0]) return;
-  playAudio('x_click.mp3');
+  playClick();
   const left = shixiaCount - 1;
   updateInfo(practice, {
     ...update_jiaocuobtn(undone[1]),

@@ -1,6 +1,7 @@
 import type { Frame } from '@/component/canvas';
 import { useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
+import { playClick } from '@/models/sounds';
 import { httpRoot } from '@/platform/servers';
 import { reviewFilmName } from '@/school';
 import { getRouter } from '@/store';
@@ -14,7 +15,7 @@ import * as requests from '../game/requests';
 import { change, isEditOf, isRobot, type Room } from '../game/room';
 import { btnSaveSgfClicked, btnShareClicked } from '../game/sharing';
 import { useRoom } from '../useRoom';
-import { playClick, withClick } from './click';
+import { withClick } from './click';
 import { openSkins, RoomButton, showBeside } from './RoomButton';
 import { MENU_SIZE, type MenuActions, RoomMenu } from './RoomMenu';
 

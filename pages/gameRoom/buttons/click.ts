@@ -1,6 +1,4 @@
-import { playAudio } from '@/models/sounds';
-
-export const playClick = () => playAudio('x_click.mp3');
+import { playClick } from '@/models/sounds';
 
 export const withClick = (action: () => unknown) => () => {
   playClick();

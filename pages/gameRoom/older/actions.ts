@@ -1,11 +1,12 @@
 /** What the older room's buttons do. Its requests run their guards and boxes, and send nothing. */
 import { genMD5 } from '@/cipher';
+import { playClick } from '@/models/sounds';
 import { LocalStorage } from '@/platform/storage';
 import { desk_state } from '@/protocol';
 import { showToast } from '@/utils/feedback';
 import { debounceTs, singleClick } from '@/utils/guards';
 import type { Input } from '../board/usePreview';
-import { playClick, withClick } from '../buttons/click';
+import { withClick } from '../buttons/click';
 import type { MenuActions } from '../buttons/RoomMenu';
 import { switchReview } from '../game/aiReview';
 import { mayAskDraw, mayAskUndo } from '../game/guards';

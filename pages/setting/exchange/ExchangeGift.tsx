@@ -4,7 +4,7 @@ import { Image } from '@/component/Image';
 import { Banner, ImagePressable, useSingleClick } from '@/component/widgets';
 import { showLogin } from '@/modals/showLogin';
 import { getState } from '@/models/state';
-import { getCoin, getStoreBindPhone, playAudio } from '@/models/user';
+import { getCoin, getStoreBindPhone, playClick } from '@/models/user';
 import { duihuaninfo, type Prize } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { showToast } from '@/utils/feedback';
@@ -30,7 +30,7 @@ export const ExchangeGift = () => (
 );
 
 function exchange(data: Prize) {
-  playAudio('x_click.mp3');
+  playClick();
   if ((getCoin(getState()) ?? 0) < data.coin) return showToast('围棋币不足');
   if (getStoreBindPhone()) return showAddressInput({ data });
   showToast('未绑定手机号');

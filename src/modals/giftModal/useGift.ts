@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { conn } from '@/api/conn';
 import { dispatch, getState } from '@/models/state';
-import { event_home_badge, getGiftInfo, playAudio, updateGiftView } from '@/models/user';
+import { event_home_badge, getGiftInfo, playAudio, playClick, updateGiftView } from '@/models/user';
 import { StudyInfoGiftAck, StudyInfoGiftReq } from '@/protocol';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import eventBus from '@/utils/event';
@@ -47,7 +47,7 @@ export function useGift() {
   function open() {
     if (phase !== 'waiting') return;
     setPhase('requested');
-    playAudio('x_click.mp3');
+    playClick();
     conn.request(new StudyInfoGiftReq(true, { _type: 0 }), (reply) => {
       if (!(reply instanceof StudyInfoGiftAck)) {
         setPhase('waiting');

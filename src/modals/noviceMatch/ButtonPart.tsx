@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
-import { playAudio } from '@/models/sounds';
+import { playClick } from '@/models/sounds';
 import { appStyles } from '@/utils/appStyles';
 import { noviceMatchImages } from '@/utils/image/noviceMatchImages';
 import { startTimer, stopTimer } from '@/utils/timers';
@@ -39,7 +39,7 @@ export function ButtonPart({ match, onJoin, onNobody }: ButtonPartProps) {
 
   const handleClick = useSingleClick(() => {
     if (state !== 'initState') return;
-    void playAudio('x_click.mp3');
+    playClick();
     onJoin();
   }, 0.3);
   return (

@@ -7,7 +7,7 @@ import { AnimatedImage, Image, ImageBackground } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
-import { getSignInfo, isLowRAMDevice, playAudio } from '@/models/user';
+import { getSignInfo, isLowRAMDevice, playClick } from '@/models/user';
 import { appStyles } from '@/utils/appStyles';
 import { throttleTs } from '@/utils/guards';
 import { signInImages } from '@/utils/image/signInImages';
@@ -23,7 +23,7 @@ function SignIn() {
   const { count, isSign } = useAppSelector(getSignInfo);
   const [signIn] = useState(() => throttleTs(signInToday));
   const close = () => {
-    playAudio('x_click.mp3');
+    playClick();
     closeOverlay();
   };
   return (

@@ -9,7 +9,7 @@ import type { ClassParts } from './parts';
 const SEND_IN_MS = 5000;
 
 /** What happens at the desks, from the first seat taken to the end of the game. */
-export class Seating {
+export class DeskGames {
   constructor(private readonly parts: ClassParts) {
     const { school, rooms, games, classes, desks } = parts;
     desks.sendEverybodyHome();
