@@ -12,6 +12,7 @@ import { LongRow, scroller } from './LongRow';
 import { Stage } from './Stage';
 import { useCourseEvents } from './useCourseEvents';
 import { useWhenSeen } from './useWhenSeen';
+import { WayBack } from './WayBack';
 
 /**
  * The path through every stage of the course. It lies in one scroller with the landscape behind it, so they move as one,
@@ -77,6 +78,7 @@ export function Course() {
           <View style={{ flex: bands.bottom }} />
         </View>
       </ScrollView>
+      <WayBack {...view} />
     </>
   );
 }
