@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test';
+import { problemSet } from '../server/problems';
 import { getBoard, hasAutoReply, loadTm, type Point, type Problem, readAnswers } from '../src/go';
+import { courseOf } from '../src/school';
+import { button, text } from './page';
 
-export { problemSet } from '../server/problems';
+export { problemSet };
 
 /** Lets the app's sounds end soon; what waits for their end then does too. */
 export const hurrySounds = (page: Page) =>
@@ -46,6 +49,19 @@ export async function solve(page: Page, problem: Problem) {
     if (step > 0) await page.waitForTimeout(REPLY_MS);
     await tapPoint(page, problem, { x: _x, y: _y });
   }
+}
+
+/** Works through a lesson's practice without a mistake, to its result. */
+export async function practise(page: Page, lesson: number) {
+  await hurrySounds(page);
+  const { problems } = problemSet(courseOf(lesson).kehou)!;
+  for (const [index, problem] of problems.entries()) {
+    await text(page, `${(index % 5) + 1}/5`).waitFor();
+    if (problem._status & 4) await button(page, '开始答题').click();
+    await solve(page, problem);
+    if (index % 5 === 4 && index + 1 < problems.length) await button(page, '继续答题').click();
+  }
+  await text(page, '100%').waitFor();
 }
 
 /** The points of the shown window on which no stone stands. */

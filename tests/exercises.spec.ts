@@ -93,7 +93,6 @@ test('a practice from its first problem to the result, and once more', async ({ 
   await expect(text(page, '90%')).toBeVisible();
   await expect.poll(() => school.learners.get(uid)).toMatchObject({ index: lesson, progress: 10000 });
 
-  expect(await breathingButtons(page)).toEqual(['下一关']);
   await button(page, '重新做题').click();
   await expect(text(page, '1/5')).toBeVisible();
   await expect(button(page, '错题本')).toHaveText('');

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { myBase64Encode } from '../src/cipher';
 import { courseOf, toCfg } from '../src/school';
-import { hurrySounds, problemSet, solve } from './board';
-import { button, goHome } from './page';
+import { practise } from './board';
+import { breathingButtons, button, goHome } from './page';
 import { expect, test } from './school';
 
 /** A stage on the path. */
@@ -33,15 +33,8 @@ test("a new learner's first lesson: film, practice, stars, and on to the next", 
   await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.readyState)).toBeGreaterThan(2);
   await film.evaluate((video: HTMLVideoElement) => (video.currentTime = video.duration - 0.5));
   await button(page, '课后练习').click();
-  await hurrySounds(page);
-  const { problems } = problemSet(courseOf(3).kehou)!;
-  for (const [index, problem] of problems.entries()) {
-    await expect(page.getByText(`${(index % 5) + 1}/5`, { exact: true }).locator('visible=true')).toBeVisible();
-    if (problem._status & 4) await button(page, '开始答题').click();
-    await solve(page, problem);
-    if (index % 5 === 4 && index + 1 < problems.length) await button(page, '继续答题').click();
-  }
-  await expect(page.getByText('100%')).toBeVisible();
+  await practise(page, 3);
+  expect(await breathingButtons(page)).toEqual(['下一关']);
   await button(page, '返回').click();
   await expect.poll(() => leftOf(page, filmOf(4))).toBeLessThan(200);
 
@@ -85,6 +78,24 @@ test('the catalogue brings the path to a lesson, and its films change no progres
   await expect.poll(() => leftOf(page, filmOf(123))).toBeLessThan(200);
   expect(await picturesOf(page, filmOf(123))).toContain('lock');
   expect(school.learners.get(uid)).toMatchObject({ index: 120, subIdx: 0, progress: 0 });
+});
+
+test('a hand at the edge leads back to the current lesson, from either side', async ({ school }) => {
+  const { page } = await school.atHome({ place: { index: 40, subIdx: 1, progress: 0 } });
+  const hand = button(page, '回到当前课程');
+  const tab = (await button(page, '课程目录').boundingBox())!;
+  for (const [lesson, isRight] of [
+    [12, true],
+    [60, false],
+  ] as const) {
+    await expect(hand).toBeHidden();
+    await stage(page, `${lesson}.练习`).evaluate((far) => far.scrollIntoView({ inline: 'center', block: 'nearest' }));
+    await hand.waitFor();
+    const { x } = (await hand.boundingBox())!;
+    expect([x > tab.x + tab.width, x > 640]).toEqual([true, isRight]);
+    await hand.click();
+    await expect.poll(() => leftOf(page, filmOf(40))).toBeLessThan(200);
+  }
 });
 
 test('a double tap opens the catalogue and chooses no lesson', async ({ school }) => {

@@ -159,16 +159,6 @@ test('a practice that comes late leaves the own game alone, and opens when it is
   await expect(text(page, '1/5')).toBeVisible();
 });
 
-test('a practice that could not count does not open', async ({ school }) => {
-  const { page } = await school.atHome({ place: { index: 12, subIdx: 0, progress: 10000 } });
-  const { kehou: id, src: uri } = courseOf(12);
-  await open(page, '/pages/study/studyVideo', { id, uri, title: '12', index: '12_0' });
-  await button(page, '课后练习').click();
-  await expect(page.getByText(/^今日学时已满/)).toBeVisible();
-  await expect(button(page, '取消')).toBeHidden();
-  await expect(page.getByText(problemSet(id)!.problems[0]._content)).toBeHidden();
-});
-
 test('"匿名登陆" with an expired ticket gives a new account', async ({ school }) => {
   const { page, uid } = await school.atHome();
   const ticket = async () => JSON.parse((await page.evaluate(() => localStorage.getItem('sid')))!);

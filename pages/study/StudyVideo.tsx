@@ -14,11 +14,11 @@ import {
   playCourseDtbV1,
 } from '@/models/user';
 import { CommonAck } from '@/protocol';
-import { DAY_IS_FULL, isAhead, parseStage, stageName } from '@/school';
+import { parseStage, stageName } from '@/school';
 import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
-import { showAskBoxTs, showMsgBoxTs } from '@/utils/feedback';
+import { showAskBoxTs } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';
 import { requireMyParams } from '@/utils/routeParams';
@@ -71,10 +71,7 @@ export function StudyVideo() {
   };
   const go_dtb = () => {
     void player.current?.pauseAsync();
-    const practice = stageName(lesson, 1);
-    // The pacing rule may hold the learner after the film; the practice would not count then.
-    if (isAhead(practice, getStudyInfo())) showMsgBoxTs({ content: DAY_IS_FULL });
-    else playCourseDtbV1(practice, id, title, 'kehou', 'video');
+    playCourseDtbV1(stageName(lesson, 1), id, title, 'kehou', 'video');
   };
 
   return (

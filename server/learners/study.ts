@@ -1,7 +1,7 @@
 import { StudyInfoAck, StudyInfoGiftPush, StudyInfoReq, StudyInfoSaveNotify } from '@/protocol';
 import {
   activities,
-  canAILimit,
+  isGame,
   kyuOfLesson,
   openLessons,
   POSITION_REFUSED,
@@ -73,10 +73,9 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
     if (!learners.finishStage(uid, lesson, stage)) return;
     if (stage === stageCount(lesson, learners.rules)) learners.countActivity(uid, activities.lesson);
     if (stage === 0) return;
-    const isGame = lesson >= canAILimit && stage === stageCount(lesson);
     // A practice is finished when each of its problems has been solved.
-    if (!isGame) learners.countRightAnswers(uid, lessonPractice(lesson)!.problems.length);
-    const gift = giveGift(learners, uid, isGame ? pieces.game : pieces.practice);
+    if (!isGame(lesson, stage)) learners.countRightAnswers(uid, lessonPractice(lesson)!.problems.length);
+    const gift = giveGift(learners, uid, isGame(lesson, stage) ? pieces.game : pieces.practice);
     if (gift._count) return new StudyInfoGiftPush(0, { ...gift, _type: STAGE_GIFT });
   }
 

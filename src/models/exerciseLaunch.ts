@@ -9,6 +9,7 @@ import { coverLoad, coverWhile, showErrorToast, showToast } from '@/utils/feedba
 import { toMyHref } from '@/utils/routeParams';
 import type { Outcome } from '@/wire';
 import { getState } from './state';
+import { studyToday } from './study';
 import { canDayTask } from './tasks';
 
 interface ExerciseParams {
@@ -98,7 +99,7 @@ export function playCourseDtbV1(
 ): void {
   void fetchSubject(subjectId, (eSet) => {
     const params = { eSet, title, id: subjectId, type, index: stage };
-    const { index, subIdx } = getState().studyInfo;
+    const { index, subIdx } = studyToday();
     const asked = parseStage(stage);
     const isPassed = stageOrder(index, subIdx) > stageOrder(asked.lesson, asked.stage);
     if (isPassed) open('/pages/exercises/exercisesList', params);

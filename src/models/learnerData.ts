@@ -1,7 +1,7 @@
 /** What every login loads of the learner: the position on the course and the extra data. */
 import { conn } from '@/api/conn';
 import { type LoginAck, StudyInfoAck, StudyInfoReq } from '@/protocol';
-import { allSubjects, loadStudy, openLessons, readExtraData, subjectKey } from '@/school';
+import { allSubjects, loadStudy, readExtraData, subjectKey } from '@/school';
 import { initialLive } from '@/store/features/creatLive';
 import { initExtraInfo } from '@/store/features/extraInfo';
 import { updateSkillIdx, updatewinVideoIdx } from '@/store/features/messyState';
@@ -13,7 +13,7 @@ import { parseJson } from '@/utils/data';
 import eventBus from '@/utils/event';
 import { getUid, isLowRAMDevice } from './ownRecord';
 import { dispatch, getState } from './state';
-import { canContinue, event_course_progress_change, saveUnsavedStages, setProgress } from './study';
+import { event_course_progress_change, saveUnsavedStages, studyToday } from './study';
 import { taskBadges } from './tasks';
 
 /** Makes an empty answer sheet for every problem set that the learner has none for. */
@@ -54,8 +54,7 @@ export async function loadVar(ack: LoginAck, isWanted: () => boolean): Promise<v
   dispatch(initExtraInfo(readExtraData(parseJson(saved.extraJson))));
   dispatch(updateStudyInfo(study));
   taskBadges();
-  // A finished stage may have waited for this day.
-  if (saved.index <= openLessons(Appcfg) && study.progress >= 1 && canContinue(getState())) setProgress(2);
+  studyToday();
   dispatch(updatePersistUserModelState({ lowDeviceSwtich: isLowRAMDevice() }));
   void eventBus.emit(event_course_progress_change, [study]);
 }

@@ -8,6 +8,7 @@ import {
   mayGoOn,
   placeOnPath,
   POSITION_REFUSED,
+  stageAfter,
   type StageChange,
   stageCount,
   stageName,
@@ -57,6 +58,14 @@ export const getAge = (state: RootState) => accountAge(state.extraInfo.ctime, ge
 
 /** Whether a learner who has finished the current stage may go on today. */
 export const canContinue = (state: RootState) => mayGoOn(state.studyInfo, state.extraInfo, clockOf(state), Appcfg);
+
+/** The position as it stands today: a finished stage that the pacing rule held back may have waited for this day. */
+export function studyToday(): StudyInfo {
+  const { index, subIdx, progress } = getStudyInfo();
+  const isHeld = progress >= 1 && stageAfter(stageName(index, subIdx), Appcfg) !== undefined;
+  if (isHeld && canContinue(getState())) setProgress(2);
+  return getStudyInfo();
+}
 
 /** How many stages follow the video, by default of the current lesson. */
 export const getStrengthenDay = (lesson?: number) => (state: RootState) =>

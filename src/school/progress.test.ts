@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest';
 import {
   advanceStudy,
-  afterPractice,
   isNewestLesson,
   loadStudy,
   mayGoOn,
+  stageAfter,
   startOfLesson,
   type StudyInfo,
   studyNotice,
@@ -118,13 +118,9 @@ test('the class reads of a won game only when the stage was new', () => {
 });
 
 test('after a practice comes the game, the next lesson, or nothing', () => {
-  expect([afterPractice(12, 1), afterPractice(20, 1), afterPractice(20, 2), afterPractice(184, 2)]).toEqual([
-    '13_0',
-    'game',
-    '21_0',
-    undefined,
-  ]);
-  expect(afterPractice(20, 1, { hideVs: true })).toBe('21_0');
+  const next = ['12_1', '20_1', '20_2', '184_2'].map((name) => stageAfter(name));
+  expect(next).toEqual(['13_0', '20_2', '21_0', undefined]);
+  expect(stageAfter('20_1', { hideVs: true })).toBe('21_0');
 });
 
 test('the newest lesson is the current one, or the last of the free start', () => {

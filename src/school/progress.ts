@@ -1,5 +1,5 @@
 import { calendarDays, isOtherDay } from './calendar';
-import { canAILimit, courses } from './courses';
+import { canAILimit, courseOf, courses } from './courses';
 import { configured, type RemoteConfig } from './remoteConfig';
 
 /**
@@ -60,6 +60,16 @@ export function stageCount(lesson: number, rules: RemoteConfig = {}): number {
   return record.strengthen_day + (record.id >= canAILimit && !rules.hideVs ? 1 : 0);
 }
 
+/** The stage that follows one, both as in "21_2"; nothing after the last lesson. Hidden games are passed over. */
+export function stageAfter(name: string, rules: RemoteConfig = {}): string | undefined {
+  const { lesson, stage } = parseStage(name);
+  if (stage < stageCount(lesson, rules)) return stageName(lesson, stage + 1);
+  return lesson < openLessons(rules) ? stageName(lesson + 1, 0) : undefined;
+}
+
+/** Whether a stage is the lesson's game against the AI. */
+export const isGame = (lesson: number, stage: number) => stage > courseOf(lesson).strengthen_day;
+
 export function accountAge(ctime: number, serverTime: number): number {
   return Math.max(0, calendarDays(ctime, serverTime));
 }
@@ -117,16 +127,12 @@ export function advanceStudy(
     return { study: done, changes };
   }
 
-  const stages = stageCount(study.index, rules);
-  let next: StudyInfo;
-  if (!jump && study.subIdx < stages) {
-    next = { ...study, subIdx: study.subIdx + 1, progress: 0, unlockTime: clock.now };
-  } else if (study.index < openLessons(rules)) {
-    next = { index: study.index + 1, subIdx: 0, progress: 0, unlockTime: clock.now };
-  } else {
-    return { study: jump ? { ...done, subIdx: stages } : done, changes };
-  }
-  return { study: next, changes: [...changes, { index: next.index, subIdx: next.subIdx, progress: 0 }] };
+  const stage = jump ? stageCount(study.index, rules) : study.subIdx;
+  const next = stageAfter(stageName(study.index, stage), rules);
+  if (!next) return { study: { ...done, subIdx: stage }, changes };
+  const { lesson, stage: subIdx } = parseStage(next);
+  const reached = { index: lesson, subIdx, progress: 0 };
+  return { study: { ...reached, unlockTime: clock.now }, changes: [...changes, reached] };
 }
 
 /** The start of a lesson that the learner moves to. */
@@ -171,17 +177,6 @@ export function placeOnPath(study: StudyInfo, places: Record<number, number>, ru
 export function studyNotice({ index, subIdx, progress }: StudyInfo, wonGame: boolean): string {
   const stage = `${index}.${subIdx}`;
   return wonGame && progress === 0 ? `战胜了${stage}关的AI!` : `完成了${stage}关的学习内容!`;
-}
-
-/**
- * Where a learner goes on from a finished practice: "game" for the lesson's game against the AI, else the next stage's
- * name, nothing after the last lesson. Where games are hidden, the next lesson takes the game's place.
- */
-export function afterPractice(lesson: number, stage: number, rules: RemoteConfig = {}): string | undefined {
-  const practices = courses[lesson - 1]?.strengthen_day ?? 0;
-  if (lesson >= canAILimit && stage === practices && !rules.hideVs) return 'game';
-  if (stage < practices) return stageName(lesson, stage + 1);
-  return lesson < openLessons(rules) ? stageName(lesson + 1, 0) : undefined;
 }
 
 /** What a learner reads whom the pacing rule holds back. */

@@ -1,8 +1,7 @@
 /** Where a practice of the course goes from each solved problem, and from the result screen. */
 import { PortalsManager } from '@/component/overlay';
 import { xtStartAI } from '@/models/challenges';
-import { getListData } from '@/models/courseStrip';
-import { afterPractice, parseStage } from '@/school';
+import { courseOf, isGame, parseStage, stageAfter } from '@/school';
 import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { briefSummaryNumber, EVENT_GO_VIDEO } from '@/utils/constants';
@@ -42,11 +41,11 @@ export function resetTm({ practice }: Course) {
 
 /** On to the stage after this one. The home screen opens it, or the lesson's game begins. */
 export function nextLevel({ params }: Course) {
-  const { lesson, stage } = parseStage(String(params.index));
-  const next = afterPractice(lesson, stage, Appcfg);
+  const next = stageAfter(String(params.index), Appcfg);
   if (!next) return showToast('已经达到最后一关!');
   // This screen, and the lesson's film when that led here.
   goBack(2);
-  if (next === 'game') xtStartAI(getListData()[lesson - 1]);
+  const { lesson, stage } = parseStage(next);
+  if (isGame(lesson, stage)) xtStartAI(courseOf(lesson));
   else void eventBus.emit(EVENT_GO_VIDEO, next);
 }

@@ -2,7 +2,7 @@
 import { conn } from '@/api/conn';
 import { updateGiftView } from '@/models/gifts';
 import { getUid } from '@/models/ownRecord';
-import { addStudyCount, getStudyInfo } from '@/models/study';
+import { addStudyCount, studyToday } from '@/models/study';
 import { LocalStorage } from '@/platform/storage';
 import { StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
 import { DAILY_PRACTICE, earnsDailyGift, getScore, isAhead, parseStage, practiceStars } from '@/school';
@@ -45,7 +45,7 @@ function showKhlxResult({ practice, params: { index, type, clickSource } }: Cour
 /** The learner's current stage is finished with its practice; any other one stays as it was. */
 function endStage({ practice, params }: Course, right: number, total: number): Promise<Earned> {
   const { lesson, stage } = parseStage(String(params.index));
-  const study = getStudyInfo();
+  const study = studyToday();
   const isCurrent = study.index === lesson && study.subIdx === stage && study.progress < 1;
   if (!isCurrent) {
     const progress = isAhead(String(params.index), study) ? 0 : 1;

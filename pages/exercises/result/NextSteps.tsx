@@ -1,8 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Breathing, GlossyButton, useSingleClick } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
+import { studyToday } from '@/models/user';
+import { DAY_IS_FULL, isAhead, stageAfter, type StudyInfo } from '@/school';
 import { getRouter, goBack } from '@/store';
+import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
+import { showMsgBoxTs } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { toMyHref } from '@/utils/routeParams';
 import type { Result, ResultParams } from './practiceResult';
@@ -15,6 +20,9 @@ export function NextSteps({ params, result }: { params: ResultParams; result: Re
   const { errorBook = [], index, type } = params;
   const { errTotal, wonGame } = result;
   const isNextLevel = !wonGame && type === 'kehou';
+  const following = index && stageAfter(index, Appcfg);
+  const isForLater = (study: StudyInfo) => !!following && isAhead(following, study);
+  const isDayFull = useAppSelector(({ studyInfo }) => isForLater(studyInfo));
   const showErrors = useSingleClick(() => {
     const list = { errorQs: errorBook, index, errType: 'tempctb' };
     getRouter()?.push(toMyHref('/pages/setting/wrongQuestions', list));
@@ -26,6 +34,7 @@ export function NextSteps({ params, result }: { params: ResultParams; result: Re
     goBack();
   };
   const next = () => {
+    if (isForLater(studyToday())) return showMsgBoxTs({ content: DAY_IS_FULL });
     goBack();
     choose('nextLevel');
   };
@@ -44,7 +53,7 @@ export function NextSteps({ params, result }: { params: ResultParams; result: Re
         <GlossyButton text="重新做题" img={commonFiles.btn_orange_498_160} onClick={() => take(again)} />
       )}
       {isNextLevel && (
-        <Breathing>
+        <Breathing isOn={!isDayFull}>
           <GlossyButton text="下一关" img={commonFiles.btn_orange_498_160} onClick={() => take(next)} />
         </Breathing>
       )}

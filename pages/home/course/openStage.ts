@@ -1,4 +1,4 @@
-import { getStudyInfo, jumpToNext, playCourseDtbV1, xtStartAI } from '@/models/user';
+import { jumpToNext, playCourseDtbV1, studyToday, xtStartAI } from '@/models/user';
 import { type CourseClipItem, DAY_IS_FULL, stageName } from '@/school';
 import { getRouter } from '@/store';
 import { showAskBoxTs, showToast } from '@/utils/feedback';
@@ -8,7 +8,7 @@ const learnFirst = () => showToast('请先学完前面课程!');
 
 /** Opens a stage of the path, or says why the learner has to wait for it. */
 export function openStage(item: CourseClipItem, title = `${item.id}.${item.name}`) {
-  const { index, subIdx, progress } = getStudyInfo();
+  const { index, subIdx, progress } = studyToday();
   const stage = stageName(item.id, item.idx);
   if (item.id > index) {
     if (progress >= 1) offerSkip();

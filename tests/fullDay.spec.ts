@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { courseOf } from '../src/school';
+import { practise } from './board';
+import { ROOM } from './game';
+import { breathingButtons, button, text } from './page';
+import { expect, test, type Visitors } from './school';
+
+test.use({ apart: 'fullDay' });
+
+const DAY = 86_400_000;
+
+/** The page stays open until the next day, with its login. */
+async function sleepOver({ school }: Visitors, page: Page) {
+  school.clock.advance(DAY);
+  await page.clock.setSystemTime(school.clock.now());
+}
+
+async function expectFullDay(page: Page) {
+  expect(await breathingButtons(page)).toEqual([]);
+  await button(page, '下一关').dblclick();
+  await expect(text(page, /^今日学时已满/)).toBeVisible();
+  await expect(button(page, '取消')).toBeHidden();
+  await button(page, '确定').click();
+  await expect(text(page, /^今日学时已满/)).toBeHidden();
+}
+
+test('after the film the practice may be tried; on the next day it counts, on the one after it leads on', async ({
+  school,
+}) => {
+  test.slow();
+  const { page, uid } = await school.atHome({ place: { index: 12, subIdx: 0, progress: 10000 } });
+  const place = () => school.learners.get(uid);
+  await button(page, `12.${courseOf(12).name}`).click();
+  await button(page, '课后练习').click();
+  await practise(page, 12);
+  await expect(page.getByLabel('3颗星')).toBeVisible();
+  await expectFullDay(page);
+  await expect(page.getByLabel(/过关/)).toBeHidden();
+  expect(place()).toMatchObject({ index: 12, subIdx: 0 });
+  expect(place().extra.petInfo).toEqual({});
+
+  await sleepOver(school, page);
+  await button(page, '返回').click();
+  await button(page, `12.${courseOf(12).name}`).click();
+  await button(page, '课后练习').click();
+  await practise(page, 12);
+  await expect(page.getByLabel('恭喜过关')).toBeVisible();
+  await expectFullDay(page);
+  expect(place()).toMatchObject({ index: 12, subIdx: 1, progress: 10000 });
+
+  await sleepOver(school, page);
+  await button(page, '下一关').click();
+  await expect(text(page, courseOf(13).name)).toBeVisible();
+  expect(place()).toMatchObject({ index: 13, subIdx: 0, progress: 0 });
+});
+
+test('the game against the owl waits for the day on which it counts', async ({ school }) => {
+  const { page, uid } = await school.atHome({ place: { index: 21, subIdx: 1, progress: 0 } });
+  await button(page, '21.练习').click();
+  await practise(page, 21);
+  await expect(page.getByLabel('恭喜过关')).toBeVisible();
+  await expectFullDay(page);
+  await sleepOver(school, page);
+  await button(page, '下一关').click();
+  await expect(page).toHaveURL(ROOM);
+  expect(school.learners.get(uid)).toMatchObject({ index: 21, subIdx: 2, progress: 0 });
+});
