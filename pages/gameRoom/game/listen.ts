@@ -11,7 +11,7 @@ import { clearInfluence, endRequest } from './estimate';
 import { handlePlayNotifyData, handleWQRoundBeginNotify } from './moves';
 import { ask, closeOverlays } from './overlays';
 import { change, isHeldBack, type Room, slotOf } from './room';
-import { handleWQRoundEndNotify } from './roundEnd';
+import { completeMissedStage, handleWQRoundEndNotify } from './roundEnd';
 
 export const gameHandlers = (room: Room): PacketHandlers => ({
   [PacketType.ENTERROOM_NOTIFY]: (notice) => seatPlayer(room, notice),
@@ -73,13 +73,15 @@ async function onLogin(room: Room, { _user_info }: LoginAck): Promise<void> {
   // A room that has come since the login's reply knows more than that reply.
   if (!room.isCutOff || _user_info._serverid) return;
   room.isCutOff = false;
-  if (isGameOver) return;
+  // The line may have failed again before the record came.
+  if (isGameOver) return completeMissedStage(room);
   if (isObserver) return serverId ? userEnterRoom({ serverId, detachUid: players[0]?._user._id }) : undefined;
 
   closeOverlays(room);
   change(room, { isGameOver: true });
-  if (!(await ask(room, { content: '对局已经结束,是否查看对局' }))) return;
-  zhanJiDetailApi(globalId);
+  const wantsReplay = ask(room, { content: '对局已经结束,是否查看对局' });
+  void completeMissedStage(room, wantsReplay);
+  if (await wantsReplay) zhanJiDetailApi(globalId);
 }
 
 async function handleErrorNotify(room: Room, notice: unknown): Promise<void> {

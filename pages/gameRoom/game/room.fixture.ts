@@ -18,6 +18,7 @@ import {
   WQResultInfo,
   WQRoundEndNotify,
 } from '@/protocol';
+import type { StudyInfo } from '@/school';
 import { listen } from './listen';
 import type { Question, RoomDialogs } from './overlays';
 import { openRoom, type Room, type RoomEntry } from './room';
@@ -32,11 +33,13 @@ export interface Scene {
   moves?: Played[];
   isWatched?: boolean;
   state?: number;
+  /** where the learner stands on the path */
+  study?: Partial<StudyInfo>;
 }
 
 const itemOf = (played: Played, colour: number) => new WQPlayItem(played ? stoneAt(...played, colour) : passOf(colour));
 
-function packetOf({ cfg = '', moves = [], isWatched, state = desk_state.desk_state_playing }: Scene) {
+export function packetOf({ cfg = '', moves = [], isWatched, state = desk_state.desk_state_playing }: Scene) {
   const player = (_id: number, _nickname: string, _abspos: number) =>
     new PlayerInfo({ _user: new UserInfo({ _id, _nickname }), _abspos, _is_online: true });
   return new WQEnterRoomAck(false, {
@@ -61,7 +64,7 @@ function currentRoom(packet: RoomEntry, dialogs: RoomDialogs) {
 }
 
 export function inAnyRoom<Parts>(scene: Scene, visit: Visit<Parts>) {
-  const home = learner();
+  const home = learner({ study: scene.study });
   /** what lies over the room, and what a tap on it does */
   const open = new Map<string, (yes: boolean) => void>();
   const results: PlayResult[] = [];

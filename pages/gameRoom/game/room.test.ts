@@ -9,6 +9,7 @@ import { getServerTime } from '@/models/session';
 import { getStudyInfo } from '@/models/study';
 import {
   desk_state,
+  duiju_result_type,
   EnterRoomNotify,
   ErrorNotify,
   LoginAck,
@@ -19,6 +20,7 @@ import {
   StudyInfoGiftPush,
   WQPlayReq,
   WQRoundBeginNotify,
+  writeGameRecord,
 } from '@/protocol';
 import { injectRouter } from '@/store';
 import eventBus from '@/utils/event';
@@ -27,7 +29,7 @@ import { handleAiReviewClick } from './aiReview';
 import { clearInfluence, toggleEstimate } from './estimate';
 import { scrollBoard, sendWQPlayNotify, switchTrial } from './moves';
 import * as ask from './requests';
-import { ended, inRoom, moved, operation, type Scene } from './room.fixture';
+import { ended, inRoom, moved, operation, packetOf, type Scene } from './room.fixture';
 import type { Room } from './room';
 import { getSGF } from './sharing';
 
@@ -37,6 +39,8 @@ const TWO: Scene = {
     [6, 6],
   ],
 };
+/** The game that ends lesson 21, with the learner on the path before it. */
+const OWL: Scene = { cfg: 'ext_index=21', study: { index: 21, subIdx: 2 } };
 const OWNERS = `9#${[...Array(45).fill(1), ...Array(30).fill(-1), ...Array(6).fill(0)]}`;
 const COUNT = '黑45目,白30目;黑胜8.5目,同意吗?';
 const counting = operation(10, 'tydm', encodePayload({ xs: OWNERS, n: 4 }));
@@ -288,14 +292,14 @@ describe('the end', () => {
   ])("a lesson's game won as the line drops has a result; its gift is saved %i s later", async (later, gift) => {
     const opened: { pet_decorator?: object }[] = [];
     injectRouter({ push: (target) => opened.push(parseMyParams(Object(target).params)), replace() {}, back() {} });
-    const { receive, socket } = inRoom({ cfg: 'ext_index=12' });
+    const { receive, socket } = inRoom(OWL);
     fakeHttp({ errcode: 0 });
     await receive(ended(6, 1));
     socket.lose();
     await seconds(later);
     updateGiftView(new StudyInfoGiftPush(0, { _giftid: 100, _count: 3 }));
     await seconds(0);
-    expect(opened).toMatchObject([{ index: '12', how_star: 3, from_xiaqi: true }]);
+    expect(opened).toMatchObject([{ index: '21', how_star: 3, from_xiaqi: true }]);
     expect(opened[0].pet_decorator).toEqual(gift);
   });
 
@@ -307,6 +311,25 @@ describe('the end', () => {
     await eventBus.emit(loginEvent, new LoginAck(0));
     await seconds(5);
     expect([overlays(), seats[0].clock.time.get()?.cost_sec]).toEqual([['对局已经结束,是否查看对局'], 0]);
+  });
+
+  const { bai_renshu, hei_renshu } = duiju_result_type;
+  test.each([
+    ['a win', 2, bai_renshu, 1],
+    ['a defeat', 2, hei_renshu, 0],
+    ['a win for which the path stands elsewhere', 1, bai_renshu, 0],
+  ])("after %s in a lesson's game that ended without the player", async (_, subIdx, result_type, progress) => {
+    const scene = { ...OWL, study: { index: 21, subIdx } };
+    const { overlays } = inRoom(scene);
+    const file = writeGameRecord({ time: 1, ver: '1', type: 'weiqi', result_type, ack: packetOf(scene) });
+    fakeHttp(500, 500, 500, file);
+    for (const _ of ['the record fails', 'and comes']) {
+      conn.restart();
+      await eventBus.emit(loginEvent, new LoginAck(0));
+      await seconds(3);
+    }
+    expect(overlays()).toEqual(['对局已经结束,是否查看对局']);
+    expect(getStudyInfo()).toMatchObject({ index: 21, subIdx, progress });
   });
 
   test('win rates are asked for the real record, and paid for once', async () => {

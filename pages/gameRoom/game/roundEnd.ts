@@ -1,12 +1,13 @@
 /** The end of the game: its sounds, its log line, and the result dialog or the lesson that it completes. */
 import { sendBattleRoomInfoToServer } from '@/api/battle';
+import { getZhanjiDataApi } from '@/api/gameRecord';
 import type { PlayResult } from '@/modals/playResultModal';
 import { event_gift_value_change } from '@/models/gifts';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { addStudyCount, getStudyInfo } from '@/models/study';
-import { defeats, desk_state, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol';
-import { type GiftChange, mapToString, r2a, readExtra } from '@/school';
+import { defeats, desk_state, outcomeFor, readGameRecord, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol';
+import { type GiftChange, isGame, mapToString, r2a, readExtra } from '@/school';
 import { getRouter } from '@/store';
 import eventBus from '@/utils/event';
 import { toMyHref } from '@/utils/routeParams';
@@ -40,7 +41,7 @@ export async function endRound(
     sendBattleRoomInfoToServer({ logType: 'duiyi', logContent });
   }
   const isCourseWon = score > 0 && slot0IsMe && !!ext_index;
-  if (isCourseWon) showCourseResult(room, ext_index, hasRead);
+  if (isCourseWon) completeStage(room, hasRead);
 
   await hasRead;
   if (room.isClosed) return undefined;
@@ -55,18 +56,32 @@ export async function endRound(
 /** Seconds for which the result waits for a gift that the next login brings. */
 const FOR_GIFT = 5;
 
-/** Only the game of the lesson where the learner stands completes a stage: at once, though its result may have to wait. */
-function showCourseResult(room: Room, index: string, hasRead: Promise<void>): void {
-  const study = getStudyInfo();
-  if (Number(index) !== study.index || study.progress >= 1) return;
+/** Whether the learner plays the very game at which the path stands. */
+function isOnPath({ facts: { slot0IsMe, roomExtra } }: Room): boolean {
+  const { index, subIdx, progress } = getStudyInfo();
+  return slot0IsMe && Number(roomExtra.ext_index) === index && isGame(index, subIdx) && progress < 1;
+}
+
+/** At once; the result of it waits for `before`, and where that gives true, a replay shows in its place. */
+function completeStage(room: Room, before?: Promise<boolean | void>): void {
+  if (!isOnPath(room)) return;
   const show_progress = addStudyCount(1, async (reply) => {
     const gift = reply instanceof StudyInfoGiftPush ? reply : reply?._error ? await lateGift() : undefined;
-    await hasRead;
-    if (room.isClosed) return;
+    if ((await before) || room.isClosed) return;
     const pet_decorator = gift && { giftid: gift._giftid, number: gift._count };
+    const index = room.facts.roomExtra.ext_index;
     const result = { pet_decorator, callBack: {}, show_progress, how_star: 3, index, type: 'kehou', from_xiaqi: true };
     getRouter()?.push(toMyHref('/pages/exercises/newResult', result));
   });
+}
+
+/** The same after a game that ended while the line was down: its record says who has won. */
+export async function completeMissedStage(room: Room, wantsReplay?: Promise<boolean>): Promise<void> {
+  if (!isOnPath(room)) return;
+  const file = await new Promise((resolve) => getZhanjiDataApi(room.facts.globalId, resolve));
+  if (!(file instanceof ArrayBuffer)) return;
+  const isBlack = room.state.get().mainPos === 0;
+  if (outcomeFor(readGameRecord(file).result_type, isBlack) === 'victory') completeStage(room, wantsReplay);
 }
 
 /** A stage that a lost line kept back is saved with the next login, and brings its gift then. */
