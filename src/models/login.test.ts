@@ -94,6 +94,15 @@ test('whoever hears of a login finds everything in place', async () => {
   expect(getServerTime()).toBe(1005);
 });
 
+test('a login first takes in what the child has done in another window', async () => {
+  const results = { correct: 1, tmInfo: [1], lastIndx: 0 };
+  const stored = { learner: '7', courseStatistics: JSON.stringify({ '3_1': results }) };
+  await deviceStore.setItem('persist:userPersistModelState', JSON.stringify(stored));
+  await login();
+  await welcome();
+  expect(getState().userPersistModelState.courseStatistics).toEqual({ '3_1': results });
+});
+
 test('a device with little memory draws plainly from its first login on', async () => {
   playAs('android,memory=1');
   onTestFinished(() => playAs(''));

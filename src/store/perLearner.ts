@@ -1,5 +1,6 @@
 import type { Reducer } from '@reduxjs/toolkit';
 import { initLoginAckInfo } from './features/loginAck';
+import { sharedStore } from './otherWindows';
 
 interface Owned<Own> {
   /** who logged in last; nobody where an older version of the app has stored the state */
@@ -15,18 +16,22 @@ interface Owned<Own> {
 export function perLearner<State extends object, Field extends keyof State>(
   { name, reducer, getInitialState }: { name: string; reducer: Reducer<State>; getInitialState: () => State },
   fields: readonly Field[],
-): { name: string; reducer: Reducer<State & Owned<Pick<State, Field>>> } {
+) {
   type Own = Pick<State, Field>;
+  type Whole = State & Owned<Own>;
   const ownOf = (state: State) => Object.fromEntries(fields.map((field) => [field, state[field]])) as Own;
 
-  const perLearnerReducer: Reducer<State & Owned<Own>> = (state, action) => {
-    const next: State & Owned<Own> = reducer(state, action);
-    if (!initLoginAckInfo.match(action)) return next;
-    const learner = action.payload._user_info._id;
-    if (next.learner === undefined) return { ...next, learner };
-    if (next.learner === learner) return next;
-    const putAway = { ...next.putAway, [next.learner]: ownOf(next) };
-    return { ...next, ...ownOf(getInitialState()), ...putAway[learner], learner, putAway };
+  /** The state as it is when this learner uses the device; without one it stays. */
+  function turnTo(state: Whole, learner?: number): Whole {
+    if (learner === undefined || state.learner === learner) return state;
+    if (state.learner === undefined) return { ...state, learner };
+    const putAway = { ...state.putAway, [state.learner]: ownOf(state) };
+    return { ...state, ...ownOf(getInitialState()), ...putAway[learner], learner, putAway };
+  }
+
+  const perLearnerReducer: Reducer<Whole> = (state, action) => {
+    const next: Whole = reducer(state, action);
+    return initLoginAckInfo.match(action) ? turnTo(next, action.payload._user_info._id) : next;
   };
-  return { name, reducer: perLearnerReducer };
+  return { name, reducer: perLearnerReducer, storage: sharedStore(name, turnTo) };
 }

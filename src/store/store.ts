@@ -2,6 +2,7 @@ import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import type { Reducer } from '@reduxjs/toolkit';
 import { persistReducer, persistStore } from 'redux-persist';
 import { deviceStore } from '@/platform/deviceStore';
+import type { DeviceStore } from '@/platform/deviceStore.types';
 import { chessHouseSlice } from './features/chessHouse';
 import { creatLiveSlice } from './features/creatLive';
 import { extraSlice } from './features/extraInfo';
@@ -27,9 +28,12 @@ const choices = [
   'lastLoginTime',
 ] as const;
 
-function kept<State>(slice: { name: string; reducer: Reducer<State> }, fields: Kept<State> = {}) {
+function kept<State>(
+  { name, reducer, storage = deviceStore }: { name: string; reducer: Reducer<State>; storage?: DeviceStore },
+  fields: Kept<State> = {},
+) {
   // No time limit: a start on a slow device would go on without what was kept, and then write over it.
-  return persistReducer<State>({ key: slice.name, storage: deviceStore, timeout: 0, ...fields }, slice.reducer);
+  return persistReducer<State>({ key: name, storage, timeout: 0, ...fields }, reducer);
 }
 
 const reducer = combineReducers({
