@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { encodePayload } from '@/cipher';
 import {
   CGInfoAck,
@@ -13,6 +13,9 @@ import {
 } from '@/protocol';
 import { allSubjects, battleinfo, courses } from '@/school';
 import { findProblem } from '../problems';
+import { type Replacement, replacedSinceOpening } from '../problems/editions';
+import { nameOf } from '../problems/names';
+import { fileLineOf } from '../problems/problem';
 import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
 
 let open: TestSchool;
@@ -101,15 +104,37 @@ test('a film explains each problem whose flag says so, and no other', async () =
   expect(flags[3]).toBe(0);
 });
 
+/** The ids of the problems that come for these. */
+async function askFor(ids: string[]) {
+  const response = await fetch(`${open.url}wqhttps/tminfo`, { method: 'POST', body: JSON.stringify(ids) });
+  return ((await response.json()) as tgExercise[]).map(({ _id }) => _id);
+}
+
 test('problems are found by their ids, in the order asked, without a login', async () => {
   const device = await open.deviceOf();
   const [first, second] = (await setOf(device, battleinfo[0].item[0].xtj_id))._tm;
-  const ask = async (ids: unknown) => {
-    const response = await fetch(`${open.url}wqhttps/tminfo`, { method: 'POST', body: JSON.stringify(ids) });
-    return ((await response.json()) as tgExercise[]).map(({ _id }) => _id);
-  };
-  expect(await ask([second._id, 'unknown', first._id])).toEqual([second._id, first._id]);
-  expect(await ask([])).toEqual([]);
+  expect(await askFor([second._id, 'unknown', first._id])).toEqual([second._id, first._id]);
+  expect(await askFor([])).toEqual([]);
+});
+
+test('what turned out wrong leaves the question book, and is found by who is in the middle of it', async () => {
+  const device = await open.deviceOf();
+  // A lesson without a written sequence shows one of its problems.
+  const ids = (await setOf(device, courses[23].kehou))._tm.map(({ _id }) => _id);
+  await device.call('favourite', { fav: ids });
+  const book = async () => [
+    await askFor(ids),
+    (await device.call('myfavorite')).map(({ _id }: tgExercise) => _id).reverse(),
+  ];
+  expect(await book()).toEqual([ids, ids]);
+
+  const replaced = replacedSinceOpening as Replacement[];
+  const { length } = replaced;
+  onTestFinished(() => void replaced.splice(length));
+  replaced.push(...[ids[0], ids[4]].map((id): Replacement => [fileLineOf(nameOf(id)!)]));
+  const left = ids.filter((_, place) => place !== 0 && place !== 4);
+  expect(await book()).toEqual([left, left]);
+  expect((await fetch(`${open.url}dtblayer/${ids[0]}`)).status).toBe(200);
 });
 
 /** Reports problems of the level challenge as the app does. */

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { text } from '../core/calls';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
-import { findProblem } from '../problems';
+import { findCurrent, findProblem } from '../problems';
 import { explanationOf } from './explanations';
 import { LARGEST_LIST, problemIds } from './problemCalls';
 
@@ -46,7 +46,7 @@ export function favourites(school: School) {
 
   school.api('myfavorite', { reads: true }, ({ uid }) =>
     rowsOf(uid).flatMap(({ problem, place, time }) => {
-      const record = findProblem(problem);
+      const record = findCurrent(problem);
       return record ? [{ ...record, _vid: place, _add_time: time }] : [];
     }),
   );

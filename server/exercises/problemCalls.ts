@@ -5,7 +5,7 @@ import { text } from '../core/calls';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import type { Learners } from '../learners/learners';
-import { findProblem, problemSet, type ProblemSet } from '../problems';
+import { findCurrent, problemSet, type ProblemSet } from '../problems';
 import { isPracticeDue, practiceOfToday } from './dailyPractice';
 
 /** These two calls say 1 when all went well. */
@@ -42,9 +42,9 @@ export function problemSets(school: School, learners: Learners) {
     return { errcode: GOOD, data: practiceOfToday(school, learners, uid) };
   });
 
-  // A list of problems as they are; an id that no problem has is left out.
+  // An id that no problem has is left out of the list, and so is what turned out wrong.
   school.api('tminfo', { body: problemIds, open: true, largest: LARGEST_LIST, misfit: [], reads: true }, ({ body }) =>
-    body.flatMap((id) => findProblem(id) ?? []),
+    body.flatMap((id) => findCurrent(id) ?? []),
   );
 }
 

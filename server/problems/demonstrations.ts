@@ -88,6 +88,8 @@ function verdict(theme: ProblemTheme, { window }: Entry, owner: number): string 
 export function demonstrationOf(theme: ProblemTheme, entry: Entry): Omit<Model, 'kind'> | undefined {
   const lesson = byKind(LESSONS, theme, entry.kinds);
   if (!lesson || entry.shown.length === 0) return undefined;
+  // Where the given stone isn't taken, there is no snapback to see.
+  if (theme === 'snapback' && entry.shown[2] !== entry.shown[0]) return undefined;
   const board = boardOf(entry);
   const [target] = entry.targets;
   const owner = board.data[target.x][target.y];

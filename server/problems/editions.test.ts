@@ -8,10 +8,11 @@ import type { FileLine, Replacement } from './editions';
 import { idOf, nameOf } from './names';
 import type { Choice } from './notation';
 import { modelEntries } from './pool';
+import { fileLineOf } from './problem';
 import { allSets } from './sets';
 
 /** Of the ids in all sets, in their order. */
-const FINGERPRINT = 'a4f193212e7a0e67';
+const FINGERPRINT = '1940455005f71089';
 
 const WHY = `Sets have changed. Learners' answers are kept by place, so once the school is open they would now stand on other
 problems: undo the change. New problems go to the ends of their files, and a wrong one gets a line in replacedSinceOpening; neither
@@ -64,10 +65,7 @@ test('nor does one when the pool grows, or asks in other words', async () => {
   expect(fingerprintOf(await dealAll([], grown.allSets(), grown.namesInSet))).toBe(fingerprintOf(asOpened));
 });
 
-function lineOf(id: string): FileLine {
-  const { theme, entry, record } = nameOf(id)!;
-  return `${record && modelEntries(theme).length > 0 ? 'models/' : ''}${theme} ${entry}`;
-}
+const lineOf = (id: string) => fileLineOf(nameOf(id)!);
 
 test('what is replaced changes only the places that held it', async () => {
   const [level, ladders, joseki] = [battleinfo[0].item[0].xtj_id, courseOf(24).kehou, courseOf(120).kehou];

@@ -1,4 +1,4 @@
-export { findProblem, tagsOfProblem } from './problem';
+export { findCurrent, findProblem, tagsOfProblem } from './problem';
 export type { ProblemRecord } from '@/wire';
-export { dailyPractice, problemSet } from './sets';
+export { chooseAllSets, dailyPractice, problemSet } from './sets';
 export type { ProblemSet } from './sets';

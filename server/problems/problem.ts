@@ -4,6 +4,8 @@ import type { ProblemTag } from '@/school';
 import type { ProblemRecord } from '@/wire';
 import { choiceProblem, modelProblem } from './choices';
 import { demonstrationOf } from './demonstrations';
+import { replacedSinceOpening } from './editions';
+import type { FileLine } from './editions';
 import type { Entry } from './entry';
 import type { Content } from './forms';
 import { idOf, nameOf } from './names';
@@ -40,10 +42,20 @@ export function problemOf(name: ProblemName): ProblemRecord | undefined {
   );
 }
 
+/** Where a problem stands on file; a theme without written sequences shows those of its problems. */
+export const fileLineOf = ({ theme, entry, record }: ProblemName): FileLine =>
+  `${record && modelEntries(theme).length > 0 ? 'models/' : ''}${theme} ${entry}`;
+
 /** The problem with this id, the same at every time. */
 export function findProblem(id: string): ProblemRecord | undefined {
   const name = nameOf(id);
   return name && problemOf(name);
+}
+
+/** The same, unless it turned out wrong since the opening: what a child takes up again must be right. */
+export function findCurrent(id: string): ProblemRecord | undefined {
+  const name = nameOf(id);
+  return name && !replacedSinceOpening.some(([gone]) => gone === fileLineOf(name)) ? problemOf(name) : undefined;
 }
 
 /** What a problem trains: its kinds, and last its theme. */

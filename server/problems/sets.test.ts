@@ -91,14 +91,14 @@ test('nothing is asked before it is taught: in lessons, on the way through the l
   expect(early.map(([name]) => name)).toEqual([]);
 });
 
-test('no problem comes back in the next inner level, nor within an outer one, nor in the next lesson', () => {
+test('no problem comes back in the next inner level, nor within an outer one, nor in the next five lessons', () => {
   const linesOf = (id: string) =>
     asOpened(id).flatMap(({ theme, entry, record }) => (record ? [] : `${theme} ${entry}`));
   const levels = battleinfo.map(({ item }) => item.map(({ xtj_id }) => linesOf(xtj_id)));
   const lessons = courses.map(({ kehou }) => linesOf(kehou));
   const repeats = (sets: string[][]) => sets.flat().length - new Set(sets.flat()).size;
-  const inNeighbours = (sets: string[][]) => sets.slice(1).map((set, i) => repeats([sets[i], set]));
-  const all = [...levels.map(repeats), ...inNeighbours(levels.flat()), ...inNeighbours(lessons)];
+  const inNext = (count: number, sets: string[][]) => sets.map((_, i) => repeats(sets.slice(i, i + 1 + count)));
+  const all = [...levels.map(repeats), ...inNext(1, levels.flat()), ...inNext(5, lessons)];
   expect(Math.max(...all)).toBe(0);
 });
 

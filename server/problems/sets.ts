@@ -15,7 +15,7 @@ import {
   themeOfTag,
 } from '@/school';
 import type { ProblemTag, Subject } from '@/school';
-import { dealSet } from './deal';
+import { dealSet, namesInSet } from './deal';
 import type { Order } from './fill';
 import { lessonThatTeaches } from './taught';
 import type { ProblemRecord } from '@/wire';
@@ -86,12 +86,13 @@ function oldSubjectPlan(id: string): Plan {
 
 type Sets = Map<string, Plan & Order>;
 
-/** A lesson leaves out what the one before it has, where both are about the same. */
+/** A lesson leaves out what the last five about the same have asked. */
 function keepLessonsApart(sets: Sets) {
-  courses.slice(1).forEach(({ id, kehou }) => {
-    const [order, before] = [sets.get(kehou)!, sets.get(courses[id - 2].kehou)!];
-    const themes = before.tags.map(themeOfTag);
-    if (order.tags.some((tag) => themes.includes(themeOfTag(tag)))) order.apartFrom = [before];
+  const lessons = courses.map(({ kehou }) => sets.get(kehou)!);
+  lessons.forEach((order, i) => {
+    const themes = order.tags.map(themeOfTag);
+    const related = lessons.slice(0, i).filter(({ tags }) => tags.some((tag) => themes.includes(themeOfTag(tag))));
+    order.apartFrom = related.slice(-5);
   });
 }
 
@@ -149,6 +150,9 @@ export function problemSet(id: string): ProblemSet | undefined {
   const plan = allSets().get(id);
   return plan && { title: plan.title, problems: dealSet(plan) };
 }
+
+/** The first deal compares thousands of problems, which takes a second in all. Afterwards each set is there at once. */
+export const chooseAllSets = () => allSets().forEach((order) => namesInSet(order));
 
 /** The practice of one day, from what lies behind a learner who stands at the lesson. */
 export const dailyPractice = (day: string, lesson: number): ProblemRecord[] =>
