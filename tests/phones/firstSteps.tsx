@@ -4,14 +4,20 @@ import { ExpoRoot } from 'expo-router/build/ExpoRoot';
 import { getMockContext } from 'expo-router/build/testing-library/mock-config';
 import { Platform } from 'react-native';
 import { create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
-import { conn } from '@/api/conn';
+import { conn, socketStatus } from '@/api/conn';
 import { changeSettings } from '@/platform/settings';
 import type { Phone } from './services';
 
+const { phone } = globalThis as unknown as Phone;
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
 let app: ReactTestRenderer;
-afterEach(() => {
+afterEach(async () => {
   app.unmount();
   conn.close();
+  // What the app has begun keeps its process running, and would speak up after the test.
+  do await pause(500);
+  while (phone.calls > 0 || conn.getStatus() !== socketStatus.none);
 });
 
 /** What a screen reader would say of it. */
@@ -23,7 +29,7 @@ const PATIENCE = 240_000;
 
 /** Looks for an element until it is there. */
 async function see(words: RegExp, isButton = false): Promise<ReactTestInstance> {
-  for (const end = Date.now() + PATIENCE; ; await new Promise((resolve) => setTimeout(resolve, 200))) {
+  for (const end = Date.now() + PATIENCE; ; await pause(200)) {
     // There is no root while the stored state is still being read.
     const elements = app.toJSON() ? app.root.findAll(({ type }) => typeof type === 'string') : [];
     const found = elements.find((element) => words.test(wordsOf(element)) && (!isButton || element.props.onClick));
@@ -36,13 +42,12 @@ const press = async (words: RegExp) =>
   (await see(words, true)).props.onClick({ stopPropagation() {}, preventDefault() {} });
 
 test('a child opens the app, comes home and begins a practice', async () => {
-  const { url, question, splash } = (globalThis as unknown as Phone).phone;
-  changeSettings({ server: url });
+  changeSettings({ server: phone.url });
   app = create(<ExpoRoot context={getMockContext('./app')} location="/" />);
   if (Platform.OS === 'android') await press(/^同意并继续$/);
   await press(/^\ds后跳过$/);
   // Asked for later, the splash picture would go while the stored state is still being read.
-  expect(splash[0]).toBe('preventAutoHideAsync');
+  expect(phone.splash[0]).toBe('preventAutoHideAsync');
   await press(/^12\.练习$/);
-  await see(new RegExp(question));
+  await see(new RegExp(phone.question));
 });

@@ -7,4 +7,10 @@ export default class Phone extends Environment {
     super(...settings);
     Object.assign(this.global, { outerFetch: globalThis.fetch, OuterSocket: WebSocket });
   }
+
+  async teardown() {
+    await super.teardown();
+    // Left to itself, the process takes its large heap apart first, and the runner doesn't wait that long.
+    process.once('beforeExit', () => process.exit());
+  }
 }

@@ -1,6 +1,6 @@
 /** What a phone brings, as far as the first steps need it. */
 import { jest } from '@jest/globals';
-import { Dimensions } from 'react-native';
+import { Dimensions, Platform } from 'react-native';
 import { expo } from '../../app.json';
 
 export interface Phone {
@@ -10,13 +10,15 @@ export interface Phone {
     question: string;
     /** what the splash screen was asked to do */
     splash: string[];
+    /** how many calls the school hasn't answered yet */
+    calls: number;
   };
 }
 
 const outside = globalThis as any;
-const { url, question, sid } = JSON.parse(process.env.SCHOOL!);
-const splash: string[] = [];
-outside.phone = { url, question, splash };
+const { url, question, sids } = JSON.parse(process.env.SCHOOL!);
+const phone: Phone['phone'] = { url, question, splash: [], calls: 0 };
+outside.phone = phone;
 outside.IS_REACT_ACT_ENVIRONMENT = false;
 
 const window = { width: 844, height: 390, scale: 3, fontScale: 1 };
@@ -50,7 +52,7 @@ class AudioPlayer extends SharedObject {
   release() {}
 }
 
-const secrets = new Map([['sid', JSON.stringify(sid)]]);
+const secrets = new Map([['sid', JSON.stringify(sids[Platform.OS])]]);
 const network = { type: 'WIFI', isConnected: true, isInternetReachable: true };
 const LANDSCAPE = 3;
 
@@ -66,7 +68,7 @@ Object.assign(modules, {
   }),
   ExpoSplashScreen: service(
     deeds(['preventAutoHideAsync', 'internalPreventAutoHideAsync', 'internalMaybeHideAsync', 'hide'], (name) =>
-      splash.push(name),
+      phone.splash.push(name),
     ),
   ),
   ExpoScreenOrientation: service({ ...deeds(['lockAsync']), getOrientationAsync: async () => LANDSCAPE }),
@@ -88,12 +90,14 @@ Object.assign(modules, {
 const taken = (buffer: ArrayBuffer) => Uint8Array.from(new Uint8Array(buffer)).buffer;
 
 outside.fetch = async (address: string, { signal: _, ...options }: RequestInit = {}) => {
-  const answer: Response = await outside.outerFetch(address, options);
-  return {
-    status: answer.status,
-    text: () => answer.text(),
-    arrayBuffer: async () => taken(await answer.arrayBuffer()),
-  };
+  phone.calls += 1;
+  try {
+    const answer: Response = await outside.outerFetch(address, options);
+    const body = taken(await answer.arrayBuffer());
+    return { status: answer.status, text: async () => new TextDecoder().decode(body), arrayBuffer: async () => body };
+  } finally {
+    phone.calls -= 1;
+  }
 };
 
 outside.WebSocket = class extends outside.OuterSocket {
