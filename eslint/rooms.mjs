@@ -41,7 +41,9 @@ function complaint(from, to) {
   }
   if (from.top === 'app') return to.top === 'server' ? 'the app does not import the server' : undefined;
   if (from.top === 'server') {
-    if (to.top === 'server' || (to.top === 'src' && pure.includes(to.room))) return;
+    if (to.top === 'server')
+      return from.feature !== 'core' || to.feature === 'core' ? undefined : 'core knows no feature';
+    if (to.top === 'src' && pure.includes(to.room)) return;
     return 'the server imports only itself and the pure rooms';
   }
 }

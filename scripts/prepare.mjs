@@ -19,13 +19,18 @@ export function run(command, args, options = {}) {
   return status ?? 1;
 }
 
-/** Runs beside this process and ends with it. */
-function start(command, args, options) {
-  const child = spawn(command, args, { cwd: root, stdio: 'inherit', shell: windows, ...options });
+/** Runs beside this process and ends with it. What it prints is shown only if it fails, and that ends both. */
+async function mustQuietly(command, args, { explain = (printed) => printed, ...options } = {}) {
+  const child = spawn(command, args, { cwd: root, stdio: ['ignore', 'pipe', 'pipe'], shell: windows, ...options });
   const end = () => child.kill();
   process.once('exit', end);
-  child.once('close', () => process.off('exit', end));
-  return child;
+  let printed = '';
+  for (const stream of [child.stdout, child.stderr]) stream.setEncoding('utf8').on('data', (text) => (printed += text));
+  const [status] = await once(child, 'close');
+  process.off('exit', end);
+  if (status === 0) return;
+  console.error(explain(printed));
+  process.exit(1);
 }
 
 export function must(command, args, options) {
@@ -48,14 +53,7 @@ export async function prepare() {
   must('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error']);
   void dots.terminate();
   console.log(' done\nCompiling the database…');
-  const compiler = start('npm', ['rebuild', '--loglevel=error'], { stdio: ['ignore', 'ignore', 'pipe'] });
-  let complaints = '';
-  compiler.stderr.setEncoding('utf8').on('data', (text) => (complaints += text));
-  const [status] = await once(compiler, 'close');
-  if (status !== 0) {
-    console.error(whyNotCompiled(complaints));
-    process.exit(1);
-  }
+  await mustQuietly('npm', ['rebuild', '--loglevel=error'], { explain: whyNotCompiled });
   writeFileSync(stamp, wanted);
 }
 
@@ -98,11 +96,10 @@ export async function build(platforms) {
   const wanted = digest(latest, ...platforms, ...settings.sort());
   const stamp = join(root, folder, '.built');
   if (read(stamp) === wanted) return;
-  console.log(`Building the app for ${platforms.join(' and ')}…`);
+  console.log(`Building the app for ${platforms.join(' and ')}, which can take minutes…`);
   const args = ['export', '--output-dir', folder, ...platforms.flatMap((name) => ['-p', name])];
   const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
-  const [status] = await once(start(join(root, 'node_modules/.bin/expo'), args, { env }), 'close');
-  if (status !== 0) process.exit(1);
+  await mustQuietly(join(root, 'node_modules/.bin/expo'), args, { env });
   await packScripts(join(root, folder, '_expo'));
   writeFileSync(stamp, wanted);
 }

@@ -1,8 +1,8 @@
-// npm test: everything that must hold before a change lands. The first failure ends it all.
+// npm test: everything that must hold before a change lands, or only the flows that are named. The first failure ends it all.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { findChromium } from './chromium.mjs';
-import { prepare, root } from './prepare.mjs';
+import { must, prepare, root } from './prepare.mjs';
 
 const windows = process.platform === 'win32';
 const running = new Set();
@@ -41,6 +41,14 @@ const cache = 'node_modules/.cache';
 
 const isReady = prepare();
 process.env.CHROMIUM = findChromium();
+
+const flows = process.argv.slice(2);
+if (flows.length > 0) {
+  await isReady;
+  await step('the web app', build('web'));
+  must('npx', ['playwright', 'test', ...flows]);
+  process.exit();
+}
 
 const checks = [
   step('types', `npx tsc --noEmit --incremental --tsBuildInfoFile ${cache}/types.json`),

@@ -1,0 +1,27 @@
+// npm run dev: the school, and beside it the app. Both follow each change.
+import './checkNode.cjs';
+import { spawn } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { endWithNpm } from './endWithNpm.mjs';
+import { prepare, root } from './prepare.mjs';
+
+process.chdir(root);
+await prepare();
+if (existsSync('.env')) process.loadEnvFile();
+process.env.EXPO_PUBLIC_SERVER = `http://127.0.0.1:${process.env.SCHOOL_PORT || 4002}`;
+process.env.EXPO_OFFLINE = '1';
+process.env.EXPO_NO_TELEMETRY = '1';
+
+const school = ['--watch', '--watch-preserve-output', '--import', 'tsx', 'server/main.ts'];
+// The next free port from 8081 on.
+const app = ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', '0'];
+const children = [school, app].map((args) => spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'inherit'] }));
+
+const end = () => children.forEach((child) => child.kill());
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
+for (const child of children) {
+  // On a terminal of its own the bundler would take the keys, and Ctrl+C with them.
+  child.stdout.pipe(process.stdout);
+  child.once('exit', end);
+}
+endWithNpm();
