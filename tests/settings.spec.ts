@@ -88,6 +88,30 @@ test('switches outlast a restart; those of the server move only when it agrees',
   await expectTurned();
 });
 
+test('music plays only while the app is seen, also after a start at the back', async ({ school }) => {
+  const { page } = await school.atHome();
+  await tap(page, '设置');
+  await switchOf(page, '音乐').click();
+  await page.addInitScript(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', writable: true });
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      if (this.loop) Object.assign(window, { music: this });
+      return play.call(this);
+    };
+  });
+  const isPlaying = () => page.evaluate(() => (window as { music?: HTMLAudioElement }).music?.paused === false);
+  await restart(page);
+  await expect(button(page, '设置')).toBeVisible();
+  expect(await isPlaying()).toBe(false);
+  for (const state of ['visible', 'hidden', 'visible']) {
+    await page.evaluate((visibilityState) => {
+      Object.assign(document, { visibilityState }).dispatchEvent(new Event('visibilitychange'));
+    }, state);
+    await expect.poll(isPlaying).toBe(state === 'visible');
+  }
+});
+
 test("a friend's code is entered, feedback reaches the office, and without its phone an account is anonymous", async ({
   school,
 }) => {

@@ -12,8 +12,8 @@ let lastKnown: AppStateStatus = AppState.currentState;
 /** Held while the app is out of sight: a screen that closes there starts no music. */
 let releaseMusic: ReturnType<typeof holdMusic> | undefined;
 
-function letMusicPlay(playsAgain: boolean) {
-  releaseMusic?.(playsAgain);
+function endSilence() {
+  releaseMusic?.(false);
   releaseMusic = undefined;
 }
 
@@ -21,7 +21,8 @@ function follow(state: AppStateStatus) {
   const hasReturned = lastKnown !== 'active' && state === 'active';
   if (hasReturned) {
     hideNavigationBarModule();
-    letMusicPlay(true);
+    endSilence();
+    startMusic();
   } else {
     releaseMusic ??= holdMusic();
     // When the app was last left. Exercises count their time by the event below.
@@ -36,11 +37,11 @@ export function useAppStateListener(): AppStateStatus {
   useEffect(() => {
     // Nobody followed the app since the last screen that did.
     lastKnown = AppState.currentState;
-    startMusic();
+    if (lastKnown === 'active') startMusic();
     const subscription = AppState.addEventListener('change', follow);
     return () => {
       subscription.remove();
-      letMusicPlay(false);
+      endSilence();
       stopMusic();
     };
   }, []);

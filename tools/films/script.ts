@@ -32,7 +32,7 @@ export interface Film {
 }
 
 /** How a step's moves fall: those of a fight can be followed one by one, those of an endgame run along the borders. */
-export type Pace = 'fight' | 'endgame';
+type Pace = 'fight' | 'endgame';
 
 export interface Scene {
   diagram?: string;

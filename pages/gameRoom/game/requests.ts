@@ -13,7 +13,7 @@ import { canPutNode, sendWQPlayNotify, switchTrial } from './moves';
 import { ask, askOnRequest, awaitAnswer } from './overlays';
 import { change, isEditOf, isOnline, isRunning, type Room } from './room';
 
-const { undo, draw, count } = gameRequests;
+const { undo, draw } = gameRequests;
 
 export const sendOperation = (_type: number, _command = '', _data = '') =>
   conn.notify(new OprationReq(false, { _type, _command, _data }));
@@ -58,7 +58,8 @@ async function dianMu(room: Room, isForced: boolean): Promise<void> {
   if (!agrees || !isRunning(room.state.get()) || !isOnline(room)) return clearInfluence(room);
 
   const counting = { B: estimate.blackStone, W: estimate.whiteStone, komi: room.facts.komi, xs: estimate.text };
-  sendOperation(isForced ? FORCED_COUNT : count.asks, count.yes, encodePayload(counting));
+  const { asks, yes } = gameRequests.count;
+  sendOperation(isForced ? FORCED_COUNT : asks, yes, encodePayload(counting));
   if (isForced) awaitAnswer(room, '申请强制点目');
   else awaitAnswer(room, '申请点目,等待对方同意', () => withdraw(room));
 }

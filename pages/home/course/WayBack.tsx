@@ -1,8 +1,8 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import type { LiveValue } from '@/component/liveValue';
-import { TouchTarget, useSingleClick } from '@/component/widgets';
+import { useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { Pointing } from '@/modals/common/Pointing';
 import { course_idx, setIconDirection } from '@/models/user';
@@ -33,9 +33,9 @@ export function WayBack({ offset, viewWidth }: WayBackProps) {
   if (!isAway) return null;
   return (
     <Animated.View style={[styles.place, direction === RIGHT ? styles.right : styles.left, coming.hand]}>
-      <TouchTarget accessibilityRole="button" accessibilityLabel="回到当前课程" onPress={lead} style={styles.disc}>
+      <Pressable accessibilityRole="button" accessibilityLabel="回到当前课程" onPress={lead} style={styles.disc}>
         <Pointing style={styles.hand} />
-      </TouchTarget>
+      </Pressable>
     </Animated.View>
   );
 }
