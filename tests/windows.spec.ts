@@ -57,3 +57,28 @@ test('what a child does in one window outlasts an older one', async ({ school })
   await newer.goto(`${school.url}?play=phone`);
   await expectWork(newer);
 });
+
+test('of two children in two windows each comes back after a reload', async ({ school }) => {
+  const { page: brothers, uid: brother } = await school.atHome();
+  const { uid: sister } = school.accounts.create();
+  const replaceTicket = (latest: string) => {
+    const ticket = localStorage.getItem('sid')!;
+    localStorage.setItem('sid', latest);
+    return JSON.parse(ticket);
+  };
+  const ticket = await brothers.evaluate(replaceTicket, JSON.stringify(school.accounts.issueTicket(sister)));
+  const expectHome = (page: Page, uid: number) => expect(button(page, `我的主页 小棋手${uid}`)).toBeVisible();
+
+  const sisters = await brothers.context().newPage();
+  await sisters.goto(school.url);
+  await expectHome(sisters, sister);
+  await brothers.reload();
+  await expectHome(brothers, brother);
+  await sisters.reload();
+  await expectHome(sisters, sister);
+
+  // Rather the child that was here last than a new account, which would take the place of her ticket.
+  school.accounts.expireTicket(ticket);
+  await brothers.reload();
+  await expectHome(brothers, sister);
+});

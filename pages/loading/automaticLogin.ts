@@ -5,16 +5,15 @@ import { getLoginSid, getSid, isLoggedIn, login } from '@/models/user';
 /**
  * Whenever the connection comes up before anybody is logged in: logs in with the stored ticket, else as a new anonymous
  * user. `onGiveUp` runs where neither is possible, and the user has to say who they are.
+ * `expired`: the ticket that was tried last. A store that fails may still hold it.
  */
-export async function onNetEvent(connection: LongConnectionTs, onGiveUp: () => void): Promise<void> {
+export async function onNetEvent(connection: LongConnectionTs, onGiveUp: () => void, expired = ''): Promise<void> {
   if (!connection.isConnected()) return;
-  const loginAs = (ticket: string, onExpired: () => void) =>
-    login(undefined, (_reply, flag) => flag === true && onExpired(), ticket);
   // On a second pass the app logs in again by itself; should that ticket have expired, nobody is logged in after all.
-  if (isLoggedIn()) return loginAs(getLoginSid(), () => void onNetEvent(connection, onGiveUp));
-
-  const sid = await getSid();
-  if (hasAnonymousLogin()) await loginAs(sid, () => void loginAs('', onGiveUp));
-  else if (sid) await loginAs(sid, onGiveUp);
-  else onGiveUp();
+  const stored = isLoggedIn() ? getLoginSid() : await getSid();
+  const sid = stored === expired ? '' : stored;
+  if (!sid && !hasAnonymousLogin()) return onGiveUp();
+  // Behind the expired ticket may lie the one of another window.
+  const onExpired = () => (sid ? void onNetEvent(connection, onGiveUp, sid) : onGiveUp());
+  await login(undefined, (_reply, flag) => flag === true && onExpired(), sid);
 }

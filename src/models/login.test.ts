@@ -236,6 +236,18 @@ test('after a takeover the learner returns with the own ticket, whatever another
   expect([isLoggedIn(), getWayIn(getState())]).toEqual([true, undefined]);
 });
 
+test("a learner who returns too late takes no other window's ticket along", async () => {
+  await login();
+  await welcome({}, { _sid: 'mine' });
+  await setSid('of another window');
+  answering(true);
+  takenOver();
+  await seconds(0);
+  refuse(ErrorCode.error_sid_expired);
+  await seconds(0);
+  expect(await getSid()).toBe('of another window');
+});
+
 test.each([
   ['cancelled after a takeover', false, takenOver, 'mine'],
   ['dismissed after a takeover', undefined, takenOver, 'mine'],

@@ -37,7 +37,8 @@ function returnWith(sid: string, reply: unknown): void {
     undefined,
     (answer, flag) => {
       endWait();
-      if (flag === true) resetLogin(answer);
+      // The expired ticket is forgotten; one that is stored now is another window's.
+      if (flag === true) resetLogin(answer, false);
       if (flag !== undefined || isLoggedIn()) return;
       // The learner decides about another try.
       dropLogin();

@@ -21,7 +21,8 @@ const TICKET = 'sid';
 
 /** The stored login ticket, empty without one. A phone's protected store can fail; then there is none. */
 export const getSid = (): Promise<string> => LocalStorage.getItem(TICKET, '').catch(() => '');
-export const setSid = (sid: string): Promise<void> => LocalStorage.setItem(TICKET, sid).catch(console.warn);
+export const setSid = (sid: string): Promise<void> =>
+  LocalStorage.setItem(TICKET, sid || undefined).catch(console.warn);
 
 /** The windows of a browser share their storage: a ticket that another one has put there meanwhile stays. */
 export async function forgetSid(own: string): Promise<void> {
