@@ -56,10 +56,7 @@ function Panel({ isOpen, close, content, backdrop }: ReturnType<typeof useSlideA
         <Pressable style={StyleSheet.absoluteFill} onPress={closeOnce} accessible={false} />
       </Animated.View>
       <Animated.View style={[styles.content, content]}>
-        <View style={styles.paper}>
-          <CText style={styles.title}>课程目录</CText>
-          <Lessons onChosen={close} />
-        </View>
+        {/* Beneath the paper: a touch on a lesson's edge opens the lesson. */}
         <ImagePressable
           img={pictures.tab}
           accessibilityLabel="关闭目录"
@@ -68,6 +65,10 @@ function Panel({ isOpen, close, content, backdrop }: ReturnType<typeof useSlideA
         >
           <Image source={pictures.arrow} style={styles.arrow} />
         </ImagePressable>
+        <View style={styles.paper}>
+          <CText style={styles.title}>课程目录</CText>
+          <Lessons onChosen={close} />
+        </View>
       </Animated.View>
     </View>
   );

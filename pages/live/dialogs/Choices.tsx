@@ -38,7 +38,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignContent: 'space-evenly',
-    rowGap: 20,
+    // A finger needs more than the ring.
+    rowGap: 65,
   },
   half: { width: '50%', paddingLeft: 50 },
 });

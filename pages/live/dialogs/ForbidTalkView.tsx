@@ -18,7 +18,7 @@ export function ForbidTalkView({ user: { _id, _nickname } }: { user: SimpleLvUse
     close();
   };
   return (
-    <LiveDialog title="禁言">
+    <LiveDialog tall title="禁言">
       <Choices titles={titles} chosen={chosen} onChoose={choose} />
       <DialogButton onPress={confirm} />
     </LiveDialog>

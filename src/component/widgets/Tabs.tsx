@@ -5,6 +5,7 @@ import Animated from 'react-native-reanimated';
 import { CText } from '../CText';
 import { Ground } from '../Image';
 import { sliding } from './quadratic';
+import { FINGER } from './touchMargin';
 import { TouchTarget } from './TouchTarget';
 
 interface TabsProps {
@@ -31,7 +32,8 @@ export function Tabs({ names, current, onChoose, pictures, style, tabStyle, font
         return (
           <TouchTarget
             key={name}
-            size={StyleSheet.flatten(tabStyle)}
+            // Beside it lies the next tab.
+            size={{ ...StyleSheet.flatten(tabStyle), width: FINGER }}
             accessibilityRole="tab"
             accessibilityLabel={name}
             aria-selected={isCurrent}

@@ -6,7 +6,7 @@ import { GlossyButton, ImagePressable, Tabs } from '@/component/widgets';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
 import { commonImages } from '@/utils/image/commonImages';
 import { parsePhotoUrl } from '@/utils/photo';
-import { look } from './look';
+import { fitted, look } from './look';
 
 interface AvatarProps {
   /** without one the seat is free */
@@ -83,7 +83,7 @@ export const WeekInfoView = ({
   <View style={[styles.infoRow, look.underlined]}>
     <CText style={[look.label, styles.prefix]}>{prefix}</CText>
     {children ?? (
-      <CText style={[look.name, styles.value]} numberOfLines={1}>
+      <CText style={[look.name, styles.value, fitted(value, 9)]} numberOfLines={2}>
         {value}
       </CText>
     )}
@@ -109,5 +109,5 @@ const styles = StyleSheet.create({
     gap: 20,
   },
   prefix: { flexShrink: 0 },
-  value: { flexShrink: 1 },
+  value: { flexShrink: 1, textAlign: 'right' },
 });
