@@ -23,7 +23,7 @@ import { forgetStages, keepStage, unsavedStages } from './unsavedStages';
 
 const saved = (packet: StudyInfoSaveNotify) => decodePayload(packet.jstr);
 
-test('a finished stage: the class hears of it, the server keeps it, and its gift arrives', async () => {
+test('a won game: the class hears of it, the server keeps it, and its gift and stars arrive', async () => {
   const { sent, answer } = learner({ study: { index: 25, subIdx: 2 }, extra: { ctime: 1, startIdx: [24, 0] } });
   const posted = fakeHttp({ errcode: 0 });
   const changes = vi.fn();
@@ -47,6 +47,7 @@ test('a finished stage: the class hears of it, the server keeps it, and its gift
   answer(StudyInfoSaveNotify, (pid) => new StudyInfoGiftPush(pid, { _giftid: 100, _count: 3 }));
   expect(callback).toHaveBeenCalledWith(expect.any(StudyInfoGiftPush));
   expect(getState().extraInfo.petInfo).toEqual({ 100: 3 });
+  expect(getState().userPersistModelState.courseStatistics).toMatchObject({ '25_2': { correct: 1 } });
   expect(posted).toHaveLength(0);
 });
 

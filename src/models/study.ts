@@ -21,6 +21,7 @@ import {
 import type { RootState } from '@/store';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateStudyInfo } from '@/store/features/studyInfo';
+import { updateCoursesState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { getErrorDesc, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
@@ -111,6 +112,10 @@ export function addStudyCount(count?: number, callback?: SaveCallback) {
     return { oldProgress: 1, newProgress: 1, nowProgress: 1 };
   }
   void notify_cls('cls/user/study', { title: '${nick}', desc: studyNotice(before, count === 1) });
+  // A won game shows its stars on the path at once, though the next stage may wait for another day.
+  if (count === 1) {
+    dispatch(updateCoursesState({ index: stageName(before.index, before.subIdx), correct: 1, starList: [] }));
+  }
   return { oldProgress: before.progress, newProgress: 1, nowProgress: setProgress(1, callback) };
 }
 
