@@ -1,6 +1,6 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { checkEnter } from '@/models/user';
+import { checkEnter, completeLeftGame } from '@/models/user';
 import { host } from '@/platform/host';
 import getStore from '@/store';
 import { selectLastLoginTime, updateLastLoginTime } from '@/store/features/messyState';
@@ -27,7 +27,7 @@ export function useLeave(isLoggedIn: boolean) {
     router.dismissTo('/pages/home/home');
     if (!Appcfg.is_offline_hd) showSignInDaily();
     // Later logins resume a game by themselves.
-    if (!homeLoaded) void checkEnter();
+    if (!homeLoaded) void resumeGame();
   };
 
   const isCounting = isLoggedIn && isFocused;
@@ -42,6 +42,11 @@ export function useLeave(isLoggedIn: boolean) {
   }, [isCounting]);
 
   return { countdown, handleGoTo };
+}
+
+/** Back into the game that still runs, or on from the one that was won meanwhile. */
+async function resumeGame() {
+  if (!(await checkEnter())) await completeLeftGame();
 }
 
 /** The sign-in page opens on the first start of a calendar day. */

@@ -10,6 +10,7 @@ export * from './exerciseLaunch';
 export * from './gifts';
 export * from './homeBadge';
 export * from './learnerData';
+export * from './lessonGame';
 export * from './levels';
 export * from './login';
 export * from './logout';

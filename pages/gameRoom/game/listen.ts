@@ -2,6 +2,7 @@
 import { conn, loginEvent, statusEvent } from '@/api/conn';
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import { PacketCtrl, type PacketHandlers } from '@/api/packetCtrl';
+import { rememberLessonGame } from '@/models/lessonGame';
 import { userEnterRoom } from '@/models/rooms';
 import { desk_state, type EnterRoomNotify, ErrorCode, ErrorNotify, type LoginAck, PacketType } from '@/protocol';
 import eventBus from '@/utils/event';
@@ -11,7 +12,7 @@ import { clearInfluence, endRequest } from './estimate';
 import { handlePlayNotifyData, handleWQRoundBeginNotify } from './moves';
 import { ask, closeOverlays } from './overlays';
 import { change, isHeldBack, type Room, slotOf } from './room';
-import { completeMissedStage, handleWQRoundEndNotify } from './roundEnd';
+import { completeMissedStage, handleWQRoundEndNotify, lessonGameOf } from './roundEnd';
 
 export const gameHandlers = (room: Room): PacketHandlers => ({
   [PacketType.ENTERROOM_NOTIFY]: (notice) => seatPlayer(room, notice),
@@ -41,6 +42,8 @@ export function listen(room: Room, handlers = gameHandlers(room)): () => void {
 }
 
 function subscribe(room: Room, handlers: PacketHandlers): (() => void)[] {
+  const lessonGame = lessonGameOf(room);
+  if (lessonGame) void rememberLessonGame(lessonGame);
   const queue = new PacketCtrl(room, handlers, () => !isHeldBack(room.state.get()));
   queue.onLoad();
   queue.resume();

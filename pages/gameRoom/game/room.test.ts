@@ -5,6 +5,7 @@ import { decodePayload, encodePayload } from '@/cipher';
 import { BLACK, WHITE } from '@/go';
 import { updateGiftView } from '@/models/gifts';
 import { refusal } from '@/models/learner.fixture';
+import { completeLeftGame } from '@/models/lessonGame';
 import { getServerTime } from '@/models/session';
 import { getStudyInfo } from '@/models/study';
 import {
@@ -314,15 +315,16 @@ describe('the end', () => {
   });
 
   const { bai_renshu, hei_renshu } = duiju_result_type;
+  const owlRecord = (result_type: number) =>
+    writeGameRecord({ time: 1, ver: '1', type: 'weiqi', result_type, ack: packetOf(OWL) });
+
   test.each([
     ['a win', 2, bai_renshu, 1],
     ['a defeat', 2, hei_renshu, 0],
     ['a win for which the path stands elsewhere', 1, bai_renshu, 0],
   ])("after %s in a lesson's game that ended without the player", async (_, subIdx, result_type, progress) => {
-    const scene = { ...OWL, study: { index: 21, subIdx } };
-    const { overlays } = inRoom(scene);
-    const file = writeGameRecord({ time: 1, ver: '1', type: 'weiqi', result_type, ack: packetOf(scene) });
-    fakeHttp(500, 500, 500, file);
+    const { overlays } = inRoom({ ...OWL, study: { index: 21, subIdx } });
+    fakeHttp(500, 500, 500, owlRecord(result_type));
     for (const _ of ['the record fails', 'and comes']) {
       conn.restart();
       await eventBus.emit(loginEvent, new LoginAck(0));
@@ -330,6 +332,20 @@ describe('the end', () => {
     }
     expect(overlays()).toEqual(['对局已经结束,是否查看对局']);
     expect(getStudyInfo()).toMatchObject({ index: 21, subIdx, progress });
+  });
+
+  test.each([
+    ['missed, the next start counts its win', [], 1],
+    ['seen, it counts nothing', [ended(5, -1)], 0],
+  ])("after a lesson's game whose end the learner has %s", async (_, seen, progress) => {
+    const { receive } = inRoom(OWL);
+    await receive(...seen);
+    fakeHttp(500, 500, 500, owlRecord(bai_renshu));
+    for (const _ of ['the record fails', 'and comes']) {
+      void completeLeftGame();
+      await seconds(3);
+    }
+    expect(getStudyInfo()).toMatchObject({ index: 21, subIdx: 2, progress });
   });
 
   test('win rates are asked for the real record, and paid for once', async () => {

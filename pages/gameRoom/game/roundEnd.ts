@@ -1,13 +1,13 @@
 /** The end of the game: its sounds, its log line, and the result dialog or the lesson that it completes. */
 import { sendBattleRoomInfoToServer } from '@/api/battle';
-import { getZhanjiDataApi } from '@/api/gameRecord';
 import type { PlayResult } from '@/modals/playResultModal';
 import { event_gift_value_change } from '@/models/gifts';
+import { isOnPath, isWonUnseen, type LessonGame, rememberLessonGame } from '@/models/lessonGame';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
-import { addStudyCount, getStudyInfo } from '@/models/study';
-import { defeats, desk_state, outcomeFor, readGameRecord, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol';
-import { type GiftChange, isGame, mapToString, r2a, readExtra } from '@/school';
+import { addStudyCount } from '@/models/study';
+import { defeats, desk_state, StudyInfoGiftPush, type WQRoundEndNotify } from '@/protocol';
+import { type GiftChange, mapToString, r2a, readExtra } from '@/school';
 import { getRouter } from '@/store';
 import eventBus from '@/utils/event';
 import { toMyHref } from '@/utils/routeParams';
@@ -40,6 +40,7 @@ export async function endRound(
     const logContent = mapToString({ uid: getUid(), status: Number(score > 0), type, ext_index, bsize: boardSize, S });
     sendBattleRoomInfoToServer({ logType: 'duiyi', logContent });
   }
+  if (lessonGameOf(room)) void rememberLessonGame();
   const isCourseWon = score > 0 && slot0IsMe && !!ext_index;
   if (isCourseWon) completeStage(room, hasRead);
 
@@ -56,32 +57,29 @@ export async function endRound(
 /** Seconds for which the result waits for a gift that the next login brings. */
 const FOR_GIFT = 5;
 
-/** Whether the learner plays the very game at which the path stands. */
-function isOnPath({ facts: { slot0IsMe, roomExtra } }: Room): boolean {
-  const { index, subIdx, progress } = getStudyInfo();
-  return slot0IsMe && Number(roomExtra.ext_index) === index && isGame(index, subIdx) && progress < 1;
+/** Nothing where the learner plays another game, or only watches. */
+export function lessonGameOf({ facts }: Room): LessonGame | undefined {
+  const lesson = Number(facts.roomExtra.ext_index);
+  return facts.slot0IsMe && lesson ? { lesson, globalId: facts.globalId } : undefined;
 }
 
 /** At once; the result of it waits for `before`, and where that gives true, a replay shows in its place. */
 function completeStage(room: Room, before?: Promise<boolean | void>): void {
-  if (!isOnPath(room)) return;
+  const index = room.facts.roomExtra.ext_index;
+  if (!isOnPath(Number(index))) return;
   const show_progress = addStudyCount(1, async (reply) => {
     const gift = reply instanceof StudyInfoGiftPush ? reply : reply?._error ? await lateGift() : undefined;
     if ((await before) || room.isClosed) return;
     const pet_decorator = gift && { giftid: gift._giftid, number: gift._count };
-    const index = room.facts.roomExtra.ext_index;
     const result = { pet_decorator, callBack: {}, show_progress, how_star: 3, index, type: 'kehou', from_xiaqi: true };
     getRouter()?.push(toMyHref('/pages/exercises/newResult', result));
   });
 }
 
-/** The same after a game that ended while the line was down: its record says who has won. */
+/** The same after a game that ended while the line was down. */
 export async function completeMissedStage(room: Room, wantsReplay?: Promise<boolean>): Promise<void> {
-  if (!isOnPath(room)) return;
-  const file = await new Promise((resolve) => getZhanjiDataApi(room.facts.globalId, resolve));
-  if (!(file instanceof ArrayBuffer)) return;
-  const isBlack = room.state.get().mainPos === 0;
-  if (outcomeFor(readGameRecord(file).result_type, isBlack) === 'victory') completeStage(room, wantsReplay);
+  const game = lessonGameOf(room);
+  if (game && (await isWonUnseen(game))) completeStage(room, wantsReplay);
 }
 
 /** A stage that a lost line kept back is saved with the next login, and brings its gift then. */
