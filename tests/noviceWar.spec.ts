@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { newExtraData, type NoviceWar } from '../src/school';
-import { isValidGame, seatToMove } from '../server/rooms/course';
+import { isValidGame, seatToMove } from '../server/rooms/gameCourse';
 import { legalPoints } from '../server/rooms/referee';
 import { move, resign, ROOM, status } from './game';
 import { button, open, text } from './page';

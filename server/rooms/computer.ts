@@ -4,7 +4,7 @@ import { aiUid, getAIExp } from '@/school';
 import { whenDone } from '../core/later';
 import type { School } from '../core/school';
 import type { Engine, GameSoFar, Opinion, Side } from '../engine/types';
-import { colourOf, isInPlay, isValidGame, type Request, seatToMove } from './course';
+import { colourOf, isInPlay, isValidGame, type Request, seatToMove } from './gameCourse';
 import type { Games } from './games';
 import { komiOf } from './gameSettings';
 import { legalPoints, type Referee } from './referee';

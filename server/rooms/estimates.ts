@@ -5,7 +5,7 @@ import { misfit } from '../core/refusal';
 import { remember } from '../core/remember';
 import type { School } from '../core/school';
 import type { Asker, Engine } from '../engine/types';
-import { seatOfColour, type Terms } from './course';
+import { seatOfColour, type Terms } from './gameCourse';
 import type { Ending } from './games';
 import { komiOf } from './gameSettings';
 import type { Table } from './table';

@@ -12,7 +12,7 @@ import {
 } from '@/protocol';
 import { aiUid, getAIExp, NO_SEAT } from '@/school';
 import { infoOf } from '../accounts/userRecords';
-import { clocksAt, type Course, OFFLINE_TIMEOUT, ROOM_VERSION, SEATS, seatToMove } from './course';
+import { clocksAt, type Course, OFFLINE_TIMEOUT, ROOM_VERSION, SEATS, seatToMove } from './gameCourse';
 import { komiOf } from './gameSettings';
 import type { Table } from './table';
 import type { Outcome } from './types';

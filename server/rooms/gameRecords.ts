@@ -2,7 +2,7 @@ import { type Move, moveOf, playAll } from '@/go';
 import { type WQEnterRoomAck, writeGameRecord } from '@/protocol';
 import { readStored } from '../core/migrations';
 import type { School } from '../core/school';
-import { newProgress, type Progress, type Terms } from './course';
+import { newProgress, type Progress, type Terms } from './gameCourse';
 import { gameTables } from './gameTables';
 import { GAME_SERVER, serverIdOf } from './serverId';
 import type { Outcome } from './types';

@@ -7,7 +7,7 @@ import { Listeners } from '../core/listeners';
 import { Refusal } from '../core/refusal';
 import type { School } from '../core/school';
 import { StepMap } from '../core/stepMap';
-import { clocksAt, courseFrom, isValidGame, newProgress, type Progress, type Terms, turnDeadline } from './course';
+import { clocksAt, courseFrom, isValidGame, newProgress, type Progress, type Terms, turnDeadline } from './gameCourse';
 import { endPacket, roomPacket } from './gamePackets';
 import type { GameRecords } from './gameRecords';
 import { readGameSettings } from './gameSettings';

@@ -7,7 +7,7 @@ import { whenDone } from '../core/later';
 import { readPayload } from '../core/payload';
 import { misfit, refused, succeeded } from '../core/refusal';
 import type { School } from '../core/school';
-import { isInPlay, type Request, seatToMove } from './course';
+import { isInPlay, type Request, seatToMove } from './gameCourse';
 import { type Estimates, leadOf } from './estimates';
 import type { Games } from './games';
 import type { Referee } from './referee';

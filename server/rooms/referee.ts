@@ -16,7 +16,7 @@ import { WQPlayItem, WQPlayNotify, WQPlayReq } from '@/protocol';
 import { whenDone } from '../core/later';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
-import { clocksAt, colourOf, isInPlay, seatToMove, turnDeadline } from './course';
+import { clocksAt, colourOf, isInPlay, seatToMove, turnDeadline } from './gameCourse';
 import { type Count, endingBy, type Estimates, leadOf } from './estimates';
 import type { Games } from './games';
 import { dropRequest, showForcedCount } from './requests';

@@ -3,7 +3,7 @@ import { encodePayload } from '@/cipher';
 import { takeBack } from '@/go';
 import { EnterRoomNotify, opration_type, OprationNotify } from '@/protocol';
 import { FORCED_COUNT, gameRequests } from '@/wire/gameRequests';
-import { type Request, withoutRequest, withRequest } from './course';
+import { type Request, withoutRequest, withRequest } from './gameCourse';
 import { type Count, endingBy } from './estimates';
 import { playerPacket } from './gamePackets';
 import type { Games } from './games';

@@ -6,7 +6,7 @@ import type { Accounts } from '../accounts/accounts';
 import type { Listeners } from '../core/listeners';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
-import { type Course, type Terms } from './course';
+import { type Course, type Terms } from './gameCourse';
 import { playerPacket, roomPacket } from './gamePackets';
 import type { Rooms } from './rooms';
 import type { Game, Room } from './types';

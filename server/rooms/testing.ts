@@ -19,7 +19,7 @@ import {
 } from '@/protocol';
 import type { OpenSchool } from '../school';
 import type { LoggedIn, TestDevice, TestSchool } from '../testing';
-import { isValidGame, seatToMove } from './course';
+import { isValidGame, seatToMove } from './gameCourse';
 import { legalPoints } from './referee';
 import type { Game, Opening } from './types';
 

@@ -1,6 +1,6 @@
 import type { School } from '../core/school';
 import { StepMap } from '../core/stepMap';
-import { type Due, nextDue } from './course';
+import { type Due, nextDue } from './gameCourse';
 import type { Games } from './games';
 import { dropRequest } from './requests';
 import type { Table } from './table';

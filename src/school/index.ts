@@ -17,7 +17,7 @@ export * from './gifts';
 export * from './learner';
 export * from './levelChallenge';
 export * from './levels';
-export * from './matching';
+export * from './matchedGames';
 export * from './noviceWar';
 export * from './operator';
 export * from './petLayout';

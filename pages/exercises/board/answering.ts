@@ -6,7 +6,7 @@ import { is_choise_grid, keep, open, place, placeStep, reset, windowOf } from '.
 import { isOpen, later, onceShown } from './practice';
 import type { Practice } from './practice';
 import { type Fields, infoOf, getTmInfo, updateInfo } from './slice';
-import { tryMove } from './tries';
+import { tryMove } from './tryStones';
 import { showAnswer } from './verdict';
 
 const WHOLE_BOARD = 19;

@@ -19,7 +19,7 @@ import { confirmTouch, onClick } from './answering';
 import { reset } from './position';
 import { newPractice } from './practice';
 import { recoverGo, replayAnswer } from './replays';
-import { get_his_count, shixia_back } from './tries';
+import { get_his_count, shixia_back } from './tryStones';
 import { _load_e, closePractice, openPractice, refreshAudio } from './loading';
 
 vi.mock('@/api/log');

@@ -10,5 +10,5 @@ export { isReadAloud } from './readAloud';
 export { recoverGo, replayAnswer } from './replays';
 export { infoOf, getTmInfo, updateInfo } from './slice';
 export { update_jiaocuobtn } from './startFields';
-export { get_his_count, next_val, shixia_back } from './tries';
+export { get_his_count, next_val, shixia_back } from './tryStones';
 export { problemIdText } from './verdict';
