@@ -14,7 +14,7 @@ import {
 import { allSubjects, battleinfo, courses } from '@/school';
 import { findProblem } from '../problems';
 import { type Replacement, replacedSinceOpening } from '../problems/editions';
-import { nameOf } from '../problems/names';
+import { idOf, nameOf } from '../problems/names';
 import { fileLineOf } from '../problems/problem';
 import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
 
@@ -89,6 +89,18 @@ test('favourites keep where and when they were met, and mark the problems of a l
   expect((await device.call('question/explain_video', { data: [ids[0]] })).at(-1)).toEqual([0]);
   const other = await open.deviceOf();
   expect(await other.call('myfavorite')).toEqual([]);
+});
+
+test('a learner keeps a thousand favourites and hears that one more is too many', async () => {
+  const device = await open.deviceOf();
+  const ids = Array.from({ length: 1001 }, (_, i) =>
+    idOf({ theme: 'lifeDeath', entry: i >> 3, turned: i & 7, recoloured: false, record: false }),
+  );
+  const keep = async (fav: string[]) => (await device.call('favourite', { fav })).errmsg;
+  expect([await keep(ids.slice(0, 500)), await keep(ids.slice(500, 1000))]).toEqual([undefined, undefined]);
+  expect(await keep(ids.slice(1000))).toBe('最多收藏1000道题');
+  expect(await keep(ids.slice(0, 1))).toBeUndefined();
+  expect(await device.call('myfavorite')).toHaveLength(1000);
 });
 
 test('a film explains each problem whose flag says so, and no other', async () => {

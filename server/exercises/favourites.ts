@@ -4,7 +4,7 @@ import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { findCurrent, findProblem } from '../problems';
 import { explanationOf } from './explanations';
-import { LARGEST_LIST, problemIds } from './problemCalls';
+import { LARGEST_LIST, MOST_LISTED, problemIds } from './problemCalls';
 
 const TABLE = `
   CREATE TABLE IF NOT EXISTS favourites (
@@ -38,6 +38,7 @@ export function favourites(school: School) {
     const remove = school.db.prepare('DELETE FROM favourites WHERE uid = ? AND problem = ?');
     for (const id of fav) add.run(uid, id, vid, school.clock.seconds());
     for (const id of unfav) remove.run(uid, id);
+    if (fav.length && rowsOf(uid).length > MOST_LISTED) throw refused(`最多收藏${MOST_LISTED}道题`);
     return { errcode: 0 };
   });
 

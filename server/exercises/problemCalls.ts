@@ -11,8 +11,10 @@ import { isPracticeDue, practiceOfToday } from './dailyPractice';
 /** These two calls say 1 when all went well. */
 const GOOD = 1;
 
-/** More ids than any list of the app holds, and the bytes that they take. */
-export const problemIds = z.array(text(40)).max(1000);
+/** No list of the app holds more problems. */
+export const MOST_LISTED = 1000;
+export const problemIds = z.array(text(40)).max(MOST_LISTED);
+/** the bytes that they take */
 export const LARGEST_LIST = 48 * 1024;
 
 /** The after-class practice of a lesson, the same for all its stages. */
