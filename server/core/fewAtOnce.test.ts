@@ -37,3 +37,14 @@ test('one user has a single piece at work, and the next user needn’t wait for 
   ends[1]();
   await expect.poll(() => begun).toEqual(['a', 'd', 'e', 'b']);
 });
+
+test('one caller has fifty pieces waiting at most, and others are heard all the same', async () => {
+  const inTurn = fewForAll(1);
+  let end!: () => void;
+  const work = () => new Promise<void>((resolve) => (end = resolve));
+  for (let pieces = 0; pieces < 50; pieces++) void inTurn('stranger', work);
+  await expect(inTurn('stranger', work)).rejects.toThrow('频繁');
+  const heard = inTurn(7, async () => 'heard');
+  end();
+  expect(await heard).toBe('heard');
+});

@@ -1,3 +1,5 @@
+import { tooOften } from './refusal';
+
 /** Runs so many pieces of work at once; the others wait in their order. */
 export function fewAtOnce(most: number) {
   const waiting: (() => void)[] = [];
@@ -15,17 +17,22 @@ export function fewAtOnce(most: number) {
   };
 }
 
-/** The same, but each one's pieces wait for each other first: a hundred of theirs hold up nobody else's. */
+/** pieces of one caller */
+const MOST_WAITING = 50;
+
+/** The same, but each caller's pieces wait for each other first: theirs hold up nobody else's. */
 export function fewForAll(most: number) {
   const inTurn = fewAtOnce(most);
-  const latest = new Map<number, Promise<unknown>>();
-  return async <Result>(uid: number, work: () => Promise<Result>): Promise<Result> => {
-    const turn = Promise.allSettled([latest.get(uid)]).then(() => inTurn(work));
-    latest.set(uid, turn);
+  const callers = new Map<unknown, { oneByOne: typeof inTurn; count: number }>();
+  return async <Result>(caller: unknown, work: () => Promise<Result>): Promise<Result> => {
+    const own = callers.get(caller) ?? { oneByOne: fewAtOnce(1), count: 0 };
+    if (own.count >= MOST_WAITING) throw tooOften();
+    callers.set(caller, own);
+    own.count += 1;
     try {
-      return await turn;
+      return await own.oneByOne(() => inTurn(work));
     } finally {
-      if (latest.get(uid) === turn) latest.delete(uid);
+      if (!--own.count) callers.delete(caller);
     }
   };
 }

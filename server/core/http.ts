@@ -3,8 +3,10 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname } from 'node:path';
 import { DataObject, ErrorCode, getErrorCodeDesc, TICKET_HEADER, WISH_HEADER } from '@/protocol';
 import { readBody } from './body';
+import { byTurns } from './byTurns';
 import type { ApiAnswer, ApiCall, Route } from './calls';
 import { sendFile } from './files';
+import { whoseTurn } from './network';
 import { loginExpired, misfit, Refusal } from './refusal';
 import type { School } from './school';
 import { bytesOf } from './session';
@@ -15,6 +17,7 @@ const API_BASE = '/wqhttps/';
 export function createHttpHandler(school: School, ticketOwner: (sid: string) => number) {
   const ownerOf = (sid: unknown) => (typeof sid === 'string' ? ticketOwner(sid) : 0);
   const uploads = new Uploads();
+  const inTurn = byTurns();
 
   return async (request: IncomingMessage, response: ServerResponse) => {
     const url = `http://school${request.url}`;
@@ -37,7 +40,8 @@ export function createHttpHandler(school: School, ticketOwner: (sid: string) => 
         const uid = ownerOf(sid);
         const call = { method: request.method ?? 'GET', path, body, query, uid, request, response };
         try {
-          return await (isApi ? answerApi(school, call, route) : answer(school, call, route!));
+          if (isApi) await admit(school, call, route);
+          return await inTurn(whoseTurn(call), async () => answer(school, call, route!));
         } catch (error) {
           // Slow work may outlive its account, and then has nothing left to change.
           throw ownerOf(sid) === uid ? error : loginExpired();
@@ -58,7 +62,7 @@ export function createHttpHandler(school: School, ticketOwner: (sid: string) => 
 
 const refusal = ({ code, message }: Refusal) => ({ errcode: code, errmsg: message || getErrorCodeDesc(code) });
 
-async function answerApi(school: School, call: ApiCall, route?: Route): Promise<ApiAnswer> {
+async function admit(school: School, call: ApiCall, route?: Route) {
   school.note(call.path, call.uid, call.method === 'GET' ? call.query : call.body);
   if (!route) {
     school.countUnanswered(call.path);
@@ -66,11 +70,12 @@ async function answerApi(school: School, call: ApiCall, route?: Route): Promise<
   }
   if (!route.open && !call.uid) throw loginExpired();
   await school.faults.meet(call.path);
-  return answer(school, call, route);
 }
 
 /** A handler sees only what its call has declared. */
 function answer(school: School, call: ApiCall, route: Route) {
+  // Whoever only asked, and has hung up before the turn came, needs no answer.
+  if (route.reads && call.response.destroyed) return;
   // What strangers may call too costs nobody anything: a script would leave its ticket out.
   if (!route.open) school.budget.spend('other', call);
   const body = route.body?.safeParse(call.body);

@@ -19,6 +19,9 @@ export function networkOf({ headers, socket }: IncomingMessage): string | undefi
   return named ? household(named) : undefined;
 }
 
+/** Who takes turns with the others: an account, or all who call without one from an address. */
+export const whoseTurn = ({ uid, request }: { uid: number; request: IncomingMessage }) => uid || networkOf(request);
+
 /** An IPv4 address that travels as an IPv6 one. */
 const plain = (address: string) => address.replace(/^::ffff:(?=\d+\.)/i, '');
 

@@ -47,6 +47,21 @@ test('no call fails over a value of the wrong kind in any of its fields', async 
   }
 });
 
+test('between the slow calls of one account comes the turn of the others', async () => {
+  const [hasty, other] = [await open.deviceOf(), await open.deviceOf()];
+  const answered: number[] = [];
+  open.school.api('user/unbind', {}, ({ uid }) => {
+    const end = performance.now() + 15;
+    while (performance.now() < end);
+    answered.push(uid);
+    return { errcode: 0 };
+  });
+  const slow = Array.from({ length: 60 }, () => hasty.call('user/unbind'));
+  await other.call('user/unbind');
+  expect(answered.length).toBeLessThan(30);
+  await Promise.all(slow);
+});
+
 test('what has no price of its own comes out of one purse, which each account has for itself', async () => {
   const [hasty, other] = [await open.deviceOf(), await open.deviceOf()];
   const stopped = vi.spyOn(open.school.clock, 'elapsed').mockReturnValue(open.school.clock.elapsed());
