@@ -5,8 +5,8 @@ import { flag, text, whole } from '../core/calls';
 import { misfit, refused } from '../core/refusal';
 import { readGameSettings } from '../rooms/gameSettings';
 import { noRight } from './classes';
-import type { ClassParts } from './parts';
 import { DeskGames } from './deskGames';
+import type { ClassParts } from './parts';
 
 const MOST_DESKS = 30;
 
