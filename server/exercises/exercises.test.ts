@@ -13,7 +13,7 @@ import {
 } from '@/protocol';
 import { allSubjects, battleinfo, courses } from '@/school';
 import { findProblem } from '../problems';
-import { type Replacement, replacedSinceOpening } from '../problems/editions';
+import { type Replacement, replacedProblems } from '../problems/editions';
 import { idOf, nameOf } from '../problems/names';
 import { fileLineOf } from '../problems/problem';
 import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
@@ -140,7 +140,7 @@ test('what turned out wrong leaves the question book, and is found by who is in 
   ];
   expect(await book()).toEqual([ids, ids]);
 
-  const replaced = replacedSinceOpening as Replacement[];
+  const replaced = replacedProblems as Replacement[];
   const { length } = replaced;
   onTestFinished(() => void replaced.splice(length));
   replaced.push(...[ids[0], ids[4]].map((id): Replacement => [fileLineOf(nameOf(id)!)]));

@@ -15,7 +15,7 @@ import { wordingOf } from './wording';
 export interface Candidate {
   theme: ProblemTheme;
   entry: number;
-  /** where it stands on file, as `replacedSinceOpening` names it */
+  /** where it stands on file, as `replacedProblems` names it */
   line: FileLine;
   /** a sequence to watch and repeat */
   record: boolean;

@@ -2,7 +2,7 @@
 import { sequencesOf, writtenFor } from './candidates';
 import type { Candidate } from './candidates';
 import { chance } from './chance';
-import { replacedSinceOpening } from './editions';
+import { replacedProblems } from './editions';
 import type { FileLine } from './editions';
 import { fill, misfit } from './fill';
 import type { Order } from './fill';
@@ -69,7 +69,7 @@ function replace(old: Candidate, set: readonly Candidate[], order: Order, gone: 
 }
 
 /** Replacements are made again in their order, so that each one changes only the places that held what was wrong. */
-export function namesInSet(order: Order, replaced = replacedSinceOpening): ProblemName[] {
+export function namesInSet(order: Order, replaced = replacedProblems): ProblemName[] {
   const set = [...firstDeal(order)];
   replaced.forEach(([line, successor], i) =>
     set.forEach((candidate, place) => {

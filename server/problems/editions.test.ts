@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { battleinfo, courseOf, problemThemes } from '@/school';
 import type { ProblemTheme } from '@/school';
 import { namesInSet } from './deal';
-import { replacedSinceOpening } from './editions';
+import { replacedProblems } from './editions';
 import type { FileLine, Replacement } from './editions';
 import { idOf, nameOf } from './names';
 import type { Choice } from './notation';
@@ -15,7 +15,7 @@ import { allSets } from './sets';
 const FINGERPRINT = '1940455005f71089';
 
 const WHY = `Sets have changed. Learners' answers are kept by place, so once the school is open they would now stand on other
-problems: undo the change. New problems go to the ends of their files, and a wrong one gets a line in replacedSinceOpening; neither
+problems: undo the change. New problems go to the ends of their files, and a wrong one gets a line in replacedProblems; neither
 touches this value (see server/problems/editions.ts). Only as long as the school hasn't opened, take over the new one`;
 
 /** The ids of all problems by set. It takes a while, in which the runner wants to hear of this process. */
@@ -111,10 +111,10 @@ test('a sequence to watch names its successor, which no set was dealt from', () 
   expect(linesIn([['models/board 0', 'models/board 1']])).toEqual(before.with(4, 'models/board 1'));
 });
 
-test('what has been replaced since the opening is dealt nowhere, and its successors stand on file', async () => {
-  const gone = replacedSinceOpening.map(([line]) => line);
-  const dealt = [...(await dealAll(replacedSinceOpening)).values()].flat().map(lineOf);
+test('what has been replaced is dealt nowhere, and its successors stand on file', async () => {
+  const gone = replacedProblems.map(([line]) => line);
+  const dealt = [...(await dealAll(replacedProblems)).values()].flat().map(lineOf);
   expect(dealt.filter((line) => gone.includes(line))).toEqual([]);
   const written = problemThemes.flatMap((theme) => modelEntries(theme).map((_, entry) => `models/${theme} ${entry}`));
-  expect(replacedSinceOpening.filter(([, successor]) => successor && !written.includes(successor))).toEqual([]);
+  expect(replacedProblems.filter(([, successor]) => successor && !written.includes(successor))).toEqual([]);
 });

@@ -5,7 +5,7 @@
  *
  * - What stands on file stays, all but its words, and so do the counts here and `neverDealt`.
  * - New problems go to the ends of their files. No set is dealt from them.
- * - A wrong problem gets a line at the end of `replacedSinceOpening`: another one takes its places, and all others are as they were.
+ * - A wrong problem gets a line at the end of `replacedProblems`: another one takes its places, and all others are as they were.
  */
 import type { ProblemTheme } from '@/school';
 
@@ -94,7 +94,12 @@ export type FileLine = `${'' | 'models/'}${ProblemTheme} ${number}`;
 export type Replacement = readonly [gone: FileLine, successor?: FileLine];
 
 /**
- * What turned out wrong after the opening, in that order: the next goes to the end, as `['ladder 17']` or
+ * What turned out wrong in the sets as they were dealt, in that order: the next goes to the end, as `['ladder 17']` or
  * `['models/board 0', 'models/board 1']`.
  */
-export const replacedSinceOpening: readonly Replacement[] = [];
+export const replacedProblems: readonly Replacement[] = [
+  // Two moves catch the stone.
+  ['connectAndDie 284'],
+  // The corner of "ko 243" once more, in the lesson after it.
+  ['ko 267'],
+];

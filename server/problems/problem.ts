@@ -4,7 +4,7 @@ import type { ProblemTag } from '@/school';
 import type { ProblemRecord } from '@/wire';
 import { choiceProblem, modelProblem } from './choices';
 import { demonstrationOf } from './demonstrations';
-import { replacedSinceOpening } from './editions';
+import { replacedProblems } from './editions';
 import type { FileLine } from './editions';
 import type { Entry } from './entry';
 import type { Content } from './forms';
@@ -52,10 +52,10 @@ export function findProblem(id: string): ProblemRecord | undefined {
   return name && problemOf(name);
 }
 
-/** The same, unless it turned out wrong since the opening: what a child takes up again must be right. */
+/** The same, unless it has turned out wrong: what a child takes up again must be right. */
 export function findCurrent(id: string): ProblemRecord | undefined {
   const name = nameOf(id);
-  return name && !replacedSinceOpening.some(([gone]) => gone === fileLineOf(name)) ? problemOf(name) : undefined;
+  return name && !replacedProblems.some(([gone]) => gone === fileLineOf(name)) ? problemOf(name) : undefined;
 }
 
 /** What a problem trains: its kinds, and last its theme. */
