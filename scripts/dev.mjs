@@ -1,13 +1,13 @@
 // npm run dev: the school, and beside it the app. Both follow each change.
 import './checkNode.cjs';
 import { spawn } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { readDotEnv } from '../server/core/readDotEnv.mjs';
 import { endWithNpm } from './endWithNpm.mjs';
 import { prepare, root } from './prepare.mjs';
 
 process.chdir(root);
 await prepare();
-if (existsSync('.env')) process.loadEnvFile();
+readDotEnv();
 process.env.EXPO_PUBLIC_SERVER = `http://127.0.0.1:${process.env.SCHOOL_PORT || 4002}`;
 process.env.EXPO_OFFLINE = '1';
 process.env.EXPO_NO_TELEMETRY = '1';

@@ -1,5 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { setInterval } from 'node:timers';
+import { isRunning } from './isRunning.mjs';
 
 /** Between npm and this process stands a shell, and neither passes on every way to end. */
 export function endWithNpm() {
@@ -7,11 +8,7 @@ export function endWithNpm() {
   const shell = process.ppid;
   const npm = Number(spawnSync('ps', ['-o', 'ppid=', '-p', String(shell)]).stdout);
   const look = () => {
-    try {
-      for (const pid of [shell, npm]) process.kill(pid, 0);
-    } catch ({ code }) {
-      if (code === 'ESRCH') process.kill(process.pid, 'SIGTERM');
-    }
+    if (!isRunning(shell) || !isRunning(npm)) process.kill(process.pid, 'SIGTERM');
   };
   setInterval(look, 1000).unref();
 }

@@ -2,12 +2,14 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { once } from 'node:events';
-import { existsSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import { Worker } from 'node:worker_threads';
 import { brotliCompress, gzip } from 'node:zlib';
+import { isRunning } from './isRunning.mjs';
+import { publish, STAMP } from './publish.mjs';
 
 export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
@@ -50,7 +52,15 @@ export async function prepare() {
   process.stdout.write('Installing packages, which can take minutes');
   // This thread waits for npm.
   const dots = new Worker("setInterval(() => require('fs').writeSync(1, '.'), 2000)", { eval: true });
-  must('npm', ['ci', '--ignore-scripts', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error']);
+  must('npm', [
+    'ci',
+    '--include=dev',
+    '--ignore-scripts',
+    '--no-audit',
+    '--no-fund',
+    '--no-progress',
+    '--loglevel=error',
+  ]);
   void dots.terminate();
   console.log(' done\nCompiling the database…');
   await mustQuietly('npm', ['rebuild', '--loglevel=error'], { explain: whyNotCompiled });
@@ -87,19 +97,28 @@ async function packScripts(folder) {
   await Promise.all(scripts.flatMap((name) => Object.keys(packers).map((ending) => pack(join(folder, name), ending))));
 }
 
+/** A folder for this process to build in. What killed builds have left goes. */
+function openWorkshop() {
+  const workshops = join(root, '.expo', 'workshops');
+  mkdirSync(workshops, { recursive: true });
+  for (const pid of readdirSync(workshops))
+    if (!isRunning(Number(pid))) rmSync(join(workshops, pid), { recursive: true, force: true });
+  return join(workshops, String(process.pid));
+}
+
 /** Bundles for the given platforms, unless they lie there, made from these sources with these settings. */
 export async function build(platforms) {
-  // The school serves dist/, and the bundler empties its folder first.
-  const folder = platforms.includes('web') ? 'dist' : '.expo/bundles';
+  const folder = join(root, platforms.includes('web') ? 'dist' : '.expo/bundles');
   const latest = Math.max(...sources.map((name) => newest(join(root, name))));
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   const wanted = digest(latest, ...platforms, ...settings.sort());
-  const stamp = join(root, folder, '.built');
-  if (read(stamp) === wanted) return;
+  if (read(join(folder, STAMP)) === wanted) return;
   console.log(`Building the app for ${platforms.join(' and ')}, which can take minutes…`);
-  const args = ['export', '--output-dir', folder, ...platforms.flatMap((name) => ['-p', name])];
+  const workshop = openWorkshop();
+  const args = ['export', '--output-dir', workshop, ...platforms.flatMap((name) => ['-p', name])];
   const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
   await mustQuietly(join(root, 'node_modules/.bin/expo'), args, { env });
-  await packScripts(join(root, folder, '_expo'));
-  writeFileSync(stamp, wanted);
+  await packScripts(join(workshop, '_expo'));
+  writeFileSync(join(workshop, STAMP), wanted);
+  publish(workshop, folder);
 }

@@ -1,10 +1,12 @@
 import { isOperatorNamed } from '@/school';
 import { SetupFault } from './core/settings';
+import { threadProgram } from './engine/pool';
 import { chooseAllSets } from './problems';
 import { openSchool } from './school';
 
 // Before anybody waits for an answer.
 chooseAllSets();
+threadProgram();
 openSchool({ kept: 0 }).then(
   ({ school, addresses, stop }) => {
     const time = new Date().toLocaleString('en-GB', { weekday: 'long', hour: '2-digit', minute: '2-digit' });

@@ -223,6 +223,12 @@ test('an account is settled once it has a phone, or on the day after its first',
   expect(accounts.map(isSettled)).toEqual([false, false, true, true]);
 });
 
+test('no newcomer gets an id that the settings make a teacher', async () => {
+  const { accounts, stop } = await openTestSchool({ teachers: [100_001, 100_002, 100_004] });
+  expect([accounts.create().uid, accounts.create().uid]).toEqual([100_003, 100_005]);
+  await stop();
+});
+
 test('others see a user without the phone number', async () => {
   const phone = newPhone();
   const [seen, looking] = [await open.deviceOf({ phone, nickname: '小明', win: 3 }), await open.deviceOf()];

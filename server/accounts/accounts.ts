@@ -1,4 +1,3 @@
-import { createHash, randomBytes } from 'node:crypto';
 import { type DataObject, role_type } from '@/protocol';
 import { startOfDay } from '@/school';
 import { numberFrom } from '../core/database';
@@ -6,6 +5,7 @@ import { Listeners } from '../core/listeners';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
 import { forgetAnswersAbout } from '../core/wishes';
+import { digest, issueTicket } from './tickets';
 
 /** An account as the table holds it; the app's packets are made from it. */
 export interface Account {
@@ -86,7 +86,7 @@ export class Accounts {
   }
 
   create(values: Partial<Account> = {}): Account {
-    const account: Partial<Account> = { created: this.school.clock.seconds(), ...values };
+    const account: Partial<Account> = { uid: this.nextUid(), created: this.school.clock.seconds(), ...values };
     const columns = Object.keys(account).filter(isColumn);
     const { lastInsertRowid } = this.school.db
       .prepare(`INSERT INTO accounts (${columns.join()}) VALUES (${columns.map((name) => `@${name}`).join()})`)
@@ -94,6 +94,14 @@ export class Accounts {
     const uid = Number(lastInsertRowid);
     if (!account.nickname) this.update(uid, { nickname: `小棋手${uid}` });
     return this.get(uid)!;
+  }
+
+  /** Never one that had an account, nor one that the settings make a teacher: a mistyped id would appoint a newcomer. */
+  private nextUid(): number {
+    const last = this.school.db.prepare("SELECT seq FROM sqlite_sequence WHERE name = 'accounts'").pluck();
+    let uid = (last.get() as number) + 1;
+    while (this.school.settings.teachers.includes(uid)) uid += 1;
+    return uid;
   }
 
   get(uid: number): Account | undefined {
@@ -164,11 +172,8 @@ export class Accounts {
       if (name in packet) Object.assign(packet, { [name]: total });
   }
 
-  /** A ticket is the only key to an account without a binding, so old ones stay good. */
   issueTicket(uid: number): string {
-    const sid = randomBytes(24).toString('hex');
-    this.school.db.prepare('INSERT INTO tickets (sid, uid) VALUES (?, ?)').run(digest(sid), uid);
-    return sid;
+    return issueTicket(this.school.db, uid);
   }
 
   expireTicket(sid: string) {
@@ -182,8 +187,6 @@ export class Accounts {
     return (row as { uid: number } | undefined)?.uid ?? 0;
   }
 }
-
-const digest = (sid: string) => createHash('sha256').update(sid).digest('hex');
 
 const columnNames: Record<keyof Account, true> = {
   uid: true,

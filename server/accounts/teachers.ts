@@ -7,6 +7,6 @@ export function appointTeachers(school: School, accounts: Accounts) {
   school.db.prepare('UPDATE accounts SET role = 0 WHERE role = ?').run(role_type.teacher);
   for (const uid of school.settings.teachers) {
     if (accounts.get(uid)) accounts.update(uid, { role: role_type.teacher });
-    else school.print(`SCHOOL_TEACHERS names ${uid}, but no account has this id, so it is left out.`);
+    else school.print(`SCHOOL_TEACHERS names ${uid}, but no account has this id, and none will get it.`);
   }
 }

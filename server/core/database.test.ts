@@ -1,8 +1,9 @@
-import { mkdtempSync, rmSync, statSync, symlinkSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdtempSync, rmSync, statSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { WQZhanjiListAck, WQZhanjiListReq } from '@/protocol';
+import { isSchoolOpen } from './isSchoolOpen.mjs';
 import { openClass } from '../classes/testing';
 import { openTestSchool } from '../testing';
 import { openDatabase } from './database';
@@ -29,13 +30,18 @@ test('a school is alone on its file until it ends, and one that cannot open leav
   symlinkSync(data, link);
   openBeside(data).exec(`VACUUM INTO '${backup}'`);
 
-  for (const name of [data, link]) await expect(openTestSchool({ data: name })).rejects.toThrow('is open on');
+  for (const name of [data, link]) {
+    await expect(openTestSchool({ data: name })).rejects.toThrow('is open on');
+    // What the school's start asks before there are packages; only Linux tells.
+    expect(isSchoolOpen(name)).toBe(existsSync('/proc/locks'));
+  }
   const port = Number(new URL(open.url).port);
   await expect(openTestSchool({ data: backup, port })).rejects.toThrow(`Port ${port} is taken`);
   for (const file of [data, backup]) {
     expect(openBeside(file).prepare('SELECT uid FROM deskSeats').pluck().all()).toEqual([student.uid]);
   }
   await open.stop();
+  expect(isSchoolOpen(data)).toBe(false);
   await (await openTestSchool({ data })).stop();
 });
 

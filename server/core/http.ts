@@ -1,11 +1,12 @@
 import { once } from 'node:events';
+import { existsSync, readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname } from 'node:path';
+import { extname, join } from 'node:path';
 import { DataObject, ErrorCode, getErrorCodeDesc, TICKET_HEADER, WISH_HEADER } from '@/protocol';
 import { readBody } from './body';
 import { byTurns } from './byTurns';
 import type { ApiAnswer, ApiCall, Route } from './calls';
-import { sendFile } from './files';
+import { sendBytes, sendFile } from './files';
 import { whoseTurn } from './network';
 import { loginExpired, misfit, Refusal } from './refusal';
 import type { School } from './school';
@@ -119,9 +120,16 @@ function respond(response: ServerResponse, type: string, content: Buffer | strin
 /** Every address that is no file opens the app, which has a router of its own. */
 function serveWebBuild(school: School, path: string, request: IncomingMessage, response: ServerResponse) {
   const { web } = school.settings;
-  if (sendFile(web, path, request, response)) return;
-  if (extname(path) && !path.endsWith('.html')) return void response.writeHead(404).end();
-  if (!sendFile(web, '/index.html', request, response)) {
-    response.writeHead(503, { 'Content-Type': 'text/plain; charset=utf-8' }).end('The web app has not been built yet.');
+  if (extname(path) && !path.endsWith('.html')) {
+    if (!sendFile(web, path, request, response)) response.writeHead(404).end();
+    return;
   }
+  const page = join(web, 'index.html');
+  if (!existsSync(page)) {
+    response.writeHead(503, { 'Content-Type': 'text/plain; charset=utf-8' }).end('The web app has not been built yet.');
+    return;
+  }
+  response.setHeader('Cache-Control', 'no-cache');
+  // At once, since a newer build may take its place at any moment.
+  sendBytes(readFileSync(page), 'text/html; charset=utf-8', request, response);
 }

@@ -1,4 +1,8 @@
-import { expect, test } from 'vitest';
+import { chmodSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { readDotEnv } from './readDotEnv.mjs';
 import { openTestSchool } from '../testing';
 import { readSettings } from './settings';
 import { addressesOf } from './start';
@@ -13,6 +17,30 @@ test.each([
   const read = () => readSettings({ ...process.env, TZ });
   if (isOne) read();
   else expect(read).toThrow(`there is no "${TZ}"`);
+});
+
+test('a name at which no school lies opens no empty one, and nothing is done to what else lies there', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'settings-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  chmodSync(folder, 0o755);
+  const file = join(folder, 'school.sqlite');
+  const read = (SCHOOL_DATA: string) => readSettings({ ...process.env, SCHOOL_DATA }).data;
+  expect(() => read(file)).toThrow(`make an empty one: touch '${file}'`);
+  expect(() => read(folder)).toThrow('must name a file');
+  expect(statSync(folder).mode & 0o777).toBe(0o755);
+  writeFileSync(file, '');
+  expect([read(file), read(':memory:')]).toEqual([file, ':memory:']);
+});
+
+test('the first line of .env counts, whatever the editor puts before it; what is set already counts more', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'settings-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  onTestFinished(() => void vi.unstubAllEnvs());
+  vi.stubEnv('SCHOOL_PORT', '1');
+  vi.stubEnv('SCHOOL_ENGINE', undefined);
+  writeFileSync(join(folder, '.env'), '\ufeffSCHOOL_ENGINE=gnugo\nSCHOOL_PORT=2\n');
+  readDotEnv(join(folder, '.env'));
+  expect(readSettings()).toMatchObject({ engine: 'gnugo', port: 1 });
 });
 
 test.each([

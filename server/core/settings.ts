@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, readFileSync, statSync } from 'node:fs';
+import { join, resolve } from 'node:path';
 import type { RemoteConfig } from '@/school';
 
 export interface Settings {
@@ -43,7 +43,7 @@ export function readSettings(env: NodeJS.ProcessEnv = process.env): Settings {
   return {
     host: env.SCHOOL_HOST || '127.0.0.1',
     port: readPort(env.SCHOOL_PORT || '4002'),
-    data: env.SCHOOL_DATA || join(root, '.data', 'school.sqlite'),
+    data: env.SCHOOL_DATA ? readDataFile(env.SCHOOL_DATA) : join(root, '.data', 'school.sqlite'),
     web: env.SCHOOL_WEB || join(root, 'dist'),
     packages: env.SCHOOL_PACKAGES || join(root, '.data', 'packages'),
     reviews: env.SCHOOL_REVIEWS || join(root, '.data', 'reviews'),
@@ -65,6 +65,18 @@ function checkZone(zone = '') {
   } catch {
     throw new SetupFault(`TZ must be a time zone like "Asia/Shanghai"; there is no "${zone}".`);
   }
+}
+
+/** A mistyped name must not open an empty school: every device would forget its ticket, which nobody knows there. */
+function readDataFile(name: string): string {
+  if (name === ':memory:') return name;
+  const file = resolve(name);
+  if (!existsSync(file))
+    throw new SetupFault(
+      `SCHOOL_DATA names ${file}, but no file is there. To begin a new school there, make an empty one: touch '${file}'`,
+    );
+  if (!statSync(file).isFile()) throw new SetupFault(`SCHOOL_DATA must name a file, and ${file} is something else.`);
+  return file;
 }
 
 function readPort(text: string): number {

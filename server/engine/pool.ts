@@ -23,11 +23,19 @@ interface Job extends Question, Waiting {
   reject(error: unknown): void;
 }
 
-/** The thread brings its own loader: that of the server, the unit tests or the browser tests doesn't reach into it. */
-export function startWorker(): Worker {
-  const files = [createRequire(__filename).resolve('tsx/cjs'), join(__dirname, 'worker.ts')];
-  return new Worker(files.map((file) => `require(${JSON.stringify(file)});`).join(''), { eval: true, execArgv: [] });
+function compile(): string {
+  // The compiler comes with tsx.
+  const { buildSync } = createRequire(createRequire(__filename).resolve('tsx'))('esbuild');
+  const entryPoints = [join(__dirname, 'worker.ts')];
+  return buildSync({ entryPoints, bundle: true, platform: 'node', write: false }).outputFiles[0].text;
 }
+
+let program: string | undefined;
+
+/** What the threads run, in one piece: an open school starts them also while its packages and files are renewed. */
+export const threadProgram = () => (program ??= compile());
+
+export const startWorker = () => new Worker(threadProgram(), { eval: true, execArgv: [] });
 
 /** Each takes some 60 MB. */
 const MOST_THREADS = 16;

@@ -31,7 +31,10 @@ const commands = new Map<string, Command>([
   ['teen-off', { of: 'child in teen mode', does: 'the mode ends without the password', run: endTeenMode }],
 ]);
 
-const usage = [...commands].map(
+/** `main.ts` sends this one on to the school. */
+const deletion = ['delete', { of: 'child', does: 'the account is gone, with all that it had' }] as const;
+
+const usage = [...commands, deletion].map(
   ([name, { of, does }]) => `  npm run office -- ${`${name} <id>`.padEnd(14)} ${of}: ${does}`,
 );
 
@@ -77,7 +80,7 @@ function waiting(db: Database, folder: string): string[] {
 }
 
 /** The folder holds the waiting photos and no others: a child's picture doesn't lie about once it is decided. */
-function layOutPhotos(db: Database, folder: string) {
+export function layOutPhotos(db: Database, folder: string) {
   rmSync(folder, { recursive: true, force: true });
   return waitingPhotos(db).map(({ id, uid, jpeg }) => {
     const file = join(folder, `${id}.jpg`);

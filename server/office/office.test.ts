@@ -5,8 +5,10 @@ import sharp from 'sharp';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { DuihuanAck, DuihuanRecordAck, DuihuanRecordReq, DuihuanReq } from '@/protocol';
 import { type Database, openDatabase } from '../core/database';
+import { conclude, sitDown } from '../rooms/testing';
 import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
 import { office } from './commands';
+import { deleteAccount } from './deleteAccount';
 
 let folder: string;
 let open: TestSchool;
@@ -166,6 +168,23 @@ test('the office ends a teen mode whose password is forgotten', async () => {
   expect(open.accounts.get(child.uid)!.mask).toBe(0);
   expect(() => run('teen-off', String(child.uid))).toThrow('no child in teen mode');
   expect((await child.call('teenager/mode/open', { pwd: '4321' })).errcode).toBe(0);
+});
+
+test('the office deletes an account as its app does, which the open school must allow', async () => {
+  const { black: child } = await sitDown(open);
+  const { uid } = child;
+  open.accounts.update(uid, { nickname: '小明', phone });
+  const settings = { ...open.school.settings, port: Number(new URL(open.url).port) };
+  const remove = () => deleteAccount(db, settings, uid);
+  const tickets = () => db.prepare('SELECT count(*) FROM tickets WHERE uid = ?').pluck().get(uid);
+
+  await expect(remove()).rejects.toThrow('正在对局中');
+  await expect(deleteAccount(db, { ...settings, port: 1 }, uid)).rejects.toThrow('school must be open');
+  expect(tickets()).toBe(1);
+  conclude(open, uid);
+  expect(await remove()).toContain(`小明, ${uid}, 13800000001`);
+  expect([open.accounts.get(uid), open.school.sessionOf(uid), tickets()]).toEqual([undefined, undefined, 0]);
+  await expect(remove()).rejects.toThrow(`no account with the id ${uid}`);
 });
 
 test('anybody gets the two codes, or a picture that says there is none; nothing else of their folder', async () => {

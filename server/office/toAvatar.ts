@@ -1,3 +1,8 @@
+import sharp from 'sharp';
+
+// No photo comes twice, and each one that it remembers takes 75 MB.
+sharp.cache(false);
+
 /** In bytes. */
 export const LARGEST_PHOTO = 4 * 1024 * 1024;
 const MOST_PIXELS = 25_000_000;
@@ -12,10 +17,6 @@ const KNOWN_BEGINNINGS = /^(ffd8ff|89504e47|52494646.{8}57454250)/;
 export async function toAvatar(upload: Buffer): Promise<Buffer | undefined> {
   if (upload.length > LARGEST_PHOTO || !KNOWN_BEGINNINGS.test(upload.toString('hex', 0, 12))) return undefined;
   if (upload.toString('latin1').split('\xff\xda').length > MOST_SCANS) return undefined;
-  // Most days nobody uploads a photo.
-  const { default: sharp } = await import('sharp');
-  // No photo comes twice, and each one that it remembers takes 75 MB.
-  sharp.cache(false);
   return sharp(upload, { limitInputPixels: MOST_PIXELS })
     .autoOrient()
     .resize(SIDE, SIDE)
