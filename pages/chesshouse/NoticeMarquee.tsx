@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
   // Wider than any notice, so that the text keeps its own width on its one line.
   room: { flexDirection: 'row', width: 20_000 },
   unmeasured: { opacity: 0 },
-  text: { fontSize: 42, fontWeight: 'bold', color: '#9b4d0b' },
+  text: { fontSize: 42, fontWeight: 'bold', color: '#781600' },
 });

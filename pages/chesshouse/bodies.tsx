@@ -29,6 +29,7 @@ export const NoClass = () => (
 
 export function InClass({ classId }: { classId: number }) {
   const deskList = useAppSelector(({ chessHouse }) => chessHouse.deskList);
+  const isLoaded = useAppSelector(({ chessHouse }) => !!chessHouse.name);
   const row = useRef<ScrollView>(null);
   useMouseScroll(row);
   const handleCreateDesk = () => showChessHouseCreateDesk({ classId });
@@ -42,6 +43,7 @@ export function InClass({ classId }: { classId: number }) {
         initialNumToRender={4}
         keyExtractor={({ _id }) => _id}
         renderItem={({ item }) => <DeskItemCombo desk={item} />}
+        ListEmptyComponent={isLoaded ? <Image source={images.noDesk} style={ownSize(images.noDesk)} /> : null}
         style={styles.desks}
         contentContainerStyle={styles.row}
         showsHorizontalScrollIndicator={false}

@@ -87,6 +87,14 @@ const styles = StyleSheet.create({
   tab: { alignSelf: 'stretch', marginVertical: -20 },
   slider: { position: 'absolute', left: 0 },
   // The signs are small: a round plate makes them easy to see and to hit.
-  tool: { ...appStyles.fullCenter, width: 150, height: 150, borderRadius: 75, backgroundColor: '#c9671a' },
+  tool: {
+    ...appStyles.fullCenter,
+    width: 150,
+    height: 150,
+    borderWidth: 9,
+    borderRadius: 75,
+    borderColor: '#fff4dc',
+    backgroundColor: '#e2701a',
+  },
   pressed: { opacity: 0.4 },
 });

@@ -70,5 +70,5 @@ const styles = StyleSheet.create({
   lines: { flex: 1, justifyContent: 'center', gap: GAP },
   facts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { marginRight: 10, fontSize: 34, fontWeight: 'bold', color: '#9b4d0b' },
-  level: { fontSize: 50, color: '#fd8200' },
+  level: { fontSize: 50, color: '#e06500' },
 });

@@ -52,17 +52,28 @@ export function NoviceBattle() {
             ))}
           </View>
         ))}
-        <ImagePressable
-          img={quickStart}
-          textDesc="快速开始"
-          textStyle={[appStyles.btn_font, styles.quickWords]}
-          pressAbleStyle={[ownSize(quickStart), { position: 'absolute', bottom: 48 - bottom }]}
-          onClick={() => touchPress()}
-        />
+        <View style={[styles.start, { bottom: 48 - bottom }]}>
+          <Player picture={images.petPlays} />
+          <ImagePressable
+            img={quickStart}
+            textDesc="快速开始"
+            textStyle={[appStyles.btn_font, styles.quickWords]}
+            pressAbleStyle={ownSize(quickStart)}
+            onClick={() => touchPress()}
+          />
+          <Player picture={images.owlPlays} />
+        </View>
       </MSafeAreaView>
     </View>
   );
 }
+
+/** Somebody waits beside the button. */
+const Player = ({ picture }: { picture: number }) => (
+  <View style={styles.player}>
+    <Backdrop source={picture} />
+  </View>
+);
 
 /** A room that has opened stays open while the hub shows. */
 function useHighestRoom(): number {
@@ -78,5 +89,8 @@ const styles = StyleSheet.create({
   content: { justifyContent: 'center', alignItems: 'center', gap: 40, paddingTop: 70 },
   rank: { position: 'absolute', top: 50, right: 70, width: 138, height: 143 },
   row: { width: '90%', flexDirection: 'row', justifyContent: 'space-around' },
+  // The figures reach up between the rooms, which stay free to touch.
+  start: { position: 'absolute', pointerEvents: 'box-none', flexDirection: 'row', alignItems: 'flex-end', gap: 60 },
+  player: { ...ownSize(images.petPlays), pointerEvents: 'none', marginBottom: -28 },
   quickWords: { fontSize: 70 },
 });

@@ -4,6 +4,7 @@ import { getRankData, type RankType } from '@/api/rank';
 import { CloseButton, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
+import { raised } from '@/component/raised';
 import { Spinner } from '@/component/wait';
 import { EmptyShow, fixedRows, ownSize, Panel } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
@@ -40,7 +41,7 @@ function RankModal() {
           {/* Each period begins afresh, so that no list ever shows under another's tab. */}
           <Ranks key={period} period={period} />
           <Panel picture={images.rankBanner} style={styles.banner}>
-            <CText style={[appStyles.modalTitle, styles.white]} role="heading">
+            <CText style={raised([appStyles.modalTitle, styles.white])} role="heading">
               新手排行榜
             </CText>
           </Panel>

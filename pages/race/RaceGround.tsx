@@ -54,8 +54,8 @@ export function Corner() {
 export const wideButton = { width: 1724, height: 146, marginBottom: 40 };
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, overflow: 'hidden', backgroundColor: '#f0a050' },
-  sky: { height: 350, backgroundColor: '#f2784f' },
+  ground: { flex: 1, overflow: 'hidden', backgroundColor: '#95d455' },
+  sky: { height: 350, backgroundColor: '#4fb0f0' },
   content: { alignItems: 'center' },
   corner: { position: 'absolute', top: '4%', right: '4%', flexDirection: 'row', alignItems: 'center', gap: 50 },
   mark: { width: 87, height: 87 },

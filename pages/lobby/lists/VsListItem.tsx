@@ -72,7 +72,7 @@ const styles = flatStyles({
     overflow: 'hidden',
   },
   seat: { flex: 1, height: SEAT, gap: 12, marginHorizontal: 22 },
-  avatar: { width: SEAT, height: SEAT, borderRadius: 10 },
+  avatar: { width: SEAT, height: SEAT, borderRadius: 30 },
   words: { flex: 1, justifyContent: 'space-evenly' },
   level: { alignItems: 'center', gap: 8 },
   stone: { width: 58, height: 59 },

@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
   back: { left: '2%', top: '3%', gap: 8 },
   // The longest title widens its plate.
   plate: { width: 'auto', minWidth: 352, paddingBottom: 8 },
-  title: { marginHorizontal: 26, fontSize: 38, fontWeight: 'bold', color: '#9b4d0b' },
+  title: { marginHorizontal: 26, fontSize: 38, fontWeight: 'bold', color: '#781600' },
 });

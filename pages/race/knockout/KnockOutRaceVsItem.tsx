@@ -108,5 +108,5 @@ const styles = StyleSheet.create({
   middle: { width: 320, alignItems: 'center' },
   vs: { width: 73, height: 47 },
   status: { fontSize: 36, lineHeight: 52, color: '#9b4d0b' },
-  stake: { fontSize: 32, lineHeight: 46, fontStyle: 'italic', color: '#d22' },
+  stake: { fontSize: 32, lineHeight: 46, fontStyle: 'italic', color: '#c41a1a' },
 });

@@ -55,6 +55,6 @@ const styles = StyleSheet.create({
   title: { width: 300, height: 60 },
   playingTime: { fontSize: 34, fontWeight: 'bold', color: '#781600', fontVariant: ['tabular-nums'] },
   right: { flex: 1, alignItems: 'flex-end' },
-  pill: { paddingHorizontal: 26, paddingVertical: 12, borderRadius: 40, backgroundColor: '#e8452f' },
+  pill: { paddingHorizontal: 26, paddingVertical: 12, borderRadius: 40, backgroundColor: '#d6331f' },
   countdown: { fontSize: 38, fontWeight: 'bold', color: 'white', fontVariant: ['tabular-nums'] },
 });

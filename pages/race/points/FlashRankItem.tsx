@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   frame: { position: 'absolute' },
   column: { flex: 1, textAlign: 'center' },
   text: { fontSize: 40, fontWeight: 'bold', color: '#781600' },
-  state: { fontSize: 40, color: '#a08a70' },
-  online: { color: '#3c9a2b' },
+  state: { fontSize: 40, color: '#7a644a' },
+  online: { color: '#2b7d1e' },
 });

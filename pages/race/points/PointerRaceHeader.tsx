@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
+import { raised } from '@/component/raised';
 import { Panel } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
 import { raceImages } from '@/utils/image/raceImages';
@@ -20,7 +21,7 @@ export function PointerRaceHeader({ roomTitle, userOnline = 0, enRollInCnt = 0 }
       </View>
       <View style={styles.middle}>
         <Panel picture={raceImages.bigBanner} style={styles.banner}>
-          <CText style={styles.name}>吃子大赛</CText>
+          <CText style={raised(styles.name)}>吃子大赛</CText>
         </Panel>
         <Panel picture={raceImages.titleBg} style={styles.plate}>
           <CText style={styles.title}>{roomTitle}</CText>
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
   banner: { width: 720, height: 158, paddingBottom: 38, ...appStyles.fullCenter },
   name: { fontSize: 50, fontWeight: 'bold', color: 'white', letterSpacing: 8 },
   plate: { width: 490, height: 105, paddingBottom: 8, ...appStyles.fullCenter },
-  title: { fontSize: 40, fontWeight: 'bold', color: '#9b4d0b' },
+  title: { fontSize: 40, fontWeight: 'bold', color: '#781600' },
   // On a tablet it must stay clear of the rules' mark.
   podium: { width: 405, height: 216 },
 });

@@ -18,7 +18,7 @@ interface PlayerSummaryProps {
 /** The left part of a player's row: face, name and level, games won and lost. */
 export const PlayerSummary = ({ user }: PlayerSummaryProps) => (
   <>
-    <FramedAvatar photo={user._photo} frame={userInfoModalImages.avatarBg} size={220} share={0.9} radius={10} />
+    <FramedAvatar photo={user._photo} frame={userInfoModalImages.avatarBg} size={220} share={0.91} radius={36} />
     <View style={styles.facts}>
       <View style={styles.line}>
         <CText style={styles.name} numberOfLines={user._nickname.length > ALWAYS_FITS ? 1 : undefined}>
@@ -40,7 +40,7 @@ const styles = flatStyles({
   facts: { flex: 4, gap: 24, paddingHorizontal: 24 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   name: { flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: '#781600' },
-  level: { flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#e8502c' },
+  level: { flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#c93d1c' },
   icon: { width: 54, height: 62 },
   count: { minWidth: 90, fontSize: 40, color: '#9b4d0b' },
 });

@@ -29,6 +29,7 @@ import menuBg from '@assets/chesshouse/menuBg.png';
 import modify from '@assets/chesshouse/modify.png';
 import msgHeader from '@assets/chesshouse/msgHeader.png';
 import myRankBg from '@assets/chesshouse/myRankBg.png';
+import noDesk from '@assets/chesshouse/noDesk.png';
 import noClass from '@assets/chesshouse/noClass.png';
 import noticeScroll from '@assets/chesshouse/noticeScroll.png';
 import pointerWeek from '@assets/chesshouse/pointerWeek.png';
@@ -101,6 +102,7 @@ export const chessHouseImages = {
   modify,
   msgHeader,
   myRankBg,
+  noDesk,
   noClass,
   noticeScroll,
   pointerWeek,

@@ -1,5 +1,7 @@
 // Written by tools/art/tables.ts from tools/pictures.txt.
 import bg from '@assets/noviceBattle/bg.webp';
+import petPlays from '@assets/noviceBattle/petPlays.png';
+import owlPlays from '@assets/noviceBattle/owlPlays.png';
 import floatAvatarBg from '@assets/noviceBattle/floatAvatarBg.png';
 import phoneFloatAvatarBg from '@assets/noviceBattle/phoneFloatAvatarBg.png';
 import pad9 from '@assets/noviceBattle/pad9.png';
@@ -42,6 +44,8 @@ import lock from '@assets/noviceBattle/lock.png';
 /** The novice war screen with its tablet (`pad`. */
 export const noviceBattleImages = {
   bg,
+  petPlays,
+  owlPlays,
   floatAvatarBg,
   phoneFloatAvatarBg,
   pad9,

@@ -6,6 +6,11 @@ import firstMedal from '@assets/race/firstMedal.png';
 import menu from '@assets/race/menu.png';
 import mark from '@assets/race/mark.png';
 import podium from '@assets/race/podium.png';
+import firstStep from '@assets/race/firstStep.png';
+import secondStep from '@assets/race/secondStep.png';
+import thirdStep from '@assets/race/thirdStep.png';
+import laurel from '@assets/race/laurel.png';
+import crown from '@assets/race/crown.png';
 import pointRaceBg from '@assets/race/pointRaceBg.png';
 import pointRacePodium from '@assets/race/pointRacePodium.png';
 import first from '@assets/race/first.png';
@@ -54,6 +59,11 @@ export const raceImages = {
   menu,
   mark,
   podium,
+  firstStep,
+  secondStep,
+  thirdStep,
+  laurel,
+  crown,
   pointRaceBg,
   pointRacePodium,
   first,

@@ -1,7 +1,11 @@
 import {
+  atTheBoard,
+  begunGame,
+  boardTable,
   bubble,
   button,
   cat,
+  classroom,
   cream,
   emoji,
   emptySeat,
@@ -10,15 +14,17 @@ import {
   icon,
   inset,
   layers,
+  linedPlate,
   marker,
   menuEntry,
   owl,
   panel,
   rankDisc,
-  room,
+  schoolchild,
   sign,
   signButton,
   stone,
+  stool,
   svg,
   tab,
   tabLabel,
@@ -27,7 +33,6 @@ import {
   toolButton,
   track,
   words,
-  type Colour,
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
@@ -41,53 +46,6 @@ const boardLabel =
       colour: '#fff',
     });
 
-const stool: Drawing = () =>
-  svg(
-    '0 0 240 300',
-    '<ellipse cx="120" cy="282" rx="78" ry="13" fill="#6b3a12" fill-opacity=".25"/><path d="M76 196L62 278H80L96 200ZM164 196L178 278H160L144 200ZM112 200H128V262H112Z" fill="#8a4d1c"/><ellipse cx="120" cy="196" rx="72" ry="21" fill="#8a4d1c"/><ellipse cx="120" cy="186" rx="72" ry="21" fill="#e8ab62"/><ellipse cx="120" cy="183" rx="54" ry="13" fill="#f6cd94"/>',
-  );
-
-/** A child on the stool, looking to the right where the board stands. */
-const child =
-  (head: string, colour: Colour): Drawing =>
-  (size) => {
-    const tone = tones[colour];
-    return (
-      stool(size) +
-      svg(
-        '0 0 240 300',
-        `<path d="M84 186Q74 132 120 128Q166 132 156 186Q120 204 84 186Z" fill="${tone.bottom}"/><path d="M92 184Q120 196 158 184Q196 186 190 206L186 238Q176 246 166 238L164 212Q120 218 90 204Z" fill="#4a6cb8"/><ellipse cx="179" cy="242" rx="19" ry="10" fill="#fff7e1"/>
-       <path d="M140 146Q176 158 192 172" fill="none" stroke="${tone.top}" stroke-width="19" stroke-linecap="round"/><circle cx="195" cy="174" r="10" fill="#ffc93c"/>`,
-      ) +
-      emoji(head, { x: size.width * 0.2, y: size.height * 0.01, width: size.width * 0.62, height: size.width * 0.62 })
-    );
-  };
-
-const table =
-  (stones: [number, number, 1 | -1][]): Drawing =>
-  () =>
-    svg(
-      '0 0 440 280',
-      '<ellipse cx="220" cy="262" rx="180" ry="16" fill="#6b3a12" fill-opacity=".25"/><path d="M58 150H96V258H66ZM382 150H344V258H374Z" fill="#8a4d1c"/><rect x="14" y="118" width="412" height="70" rx="18" fill="#a9682c"/><path d="M78 20H362L426 122H14Z" fill="#f0c27a"/><path d="M78 20H362" stroke="#ffe3b3" stroke-width="6" stroke-linecap="round"/>',
-    ) +
-    svg(
-      '0 0 440 280',
-      `<g stroke="#6b3f16" stroke-width="2.400" fill="none">${Array.from({ length: 7 }, (_, i) => `<path d="M${112 + i * 36} 30L${72 + i * 49.3} 112"/>`).join('')}${[
-        30, 40, 51, 63, 77, 93, 112,
-      ]
-        .map((y) => {
-          const t = (y - 30) / 82;
-          return `<path d="M${112 - 40 * t} ${y}H${328 + 40 * t}"/>`;
-        })
-        .join('')}</g>` +
-        stones
-          .map(
-            ([x, y, colour]) =>
-              `<ellipse cx="${x + 1}" cy="${y + 4}" rx="17" ry="9.500" fill="#3a1d00" fill-opacity=".4"/><ellipse cx="${x}" cy="${y}" rx="17" ry="10" fill="${colour === 1 ? '#23242a' : '#f4f1ea'}"/><ellipse cx="${x - 5}" cy="${y - 4}" rx="7" ry="3" fill="#fff" fill-opacity="${colour === 1 ? 0.5 : 1}"/>`,
-          )
-          .join(''),
-    );
-
 const seat = (mark: Drawing): Drawing =>
   layers(emptySeat, (size) =>
     inset({ x: size.width * 0.56, y: size.height * 0.56, width: size.width * 0.38, height: size.width * 0.38 }, mark),
@@ -95,19 +53,13 @@ const seat = (mark: Drawing): Drawing =>
 
 export default {
   addIcon: signButton('plus', { colour: 'green' }),
-  chuiBg: marker('brown'),
+  chuiBg: linedPlate('linear-gradient(#a5612f,#85481d)', cream, 5, '50px'),
   addMember: button({ colour: 'green' }),
   addTM: panel(),
   addTeacher: button(),
   // Stretched over any screen, so nothing stands in it that has a shape of its own.
-  bg: room({
-    floor: 0.42,
-    windows: [
-      [0.06, 0.15, 0.125, 0.2],
-      [0.815, 0.15, 0.125, 0.2],
-    ],
-  }),
-  bjDesk: table([]),
+  bg: classroom,
+  bjDesk: boardTable(),
   chahao: signButton('cross', { colour: 'red' }),
   changeClass: menuEntry('切换班级', 'counterclockwise-arrows-button'),
   className: icon('school', 0.02),
@@ -117,12 +69,12 @@ export default {
   detailBgCommon: panel({ rim: 26, round: 90 }),
   detailClick: button({ colour: 'green' }),
   exitClass: menuEntry('退出班级', 'door'),
-  girl: child('girl', 'pink'),
+  girl: schoolchild('plaits', 'pink'),
   inactiveTag: marker('grey'),
   lastWeekAct: tabLabel('上周', true),
   lastWeekInact: tabLabel('上周', false),
   learnProgress: icon('open-book', 0.02),
-  man: child('boy', 'green'),
+  man: schoolchild('short', 'green'),
   member: menuEntry('班级成员', 'backpack'),
   memberBanner: titlePlate({ colour: 'honey' }),
   memeberCommon: panel({ rim: 26, round: 90 }),
@@ -131,6 +83,10 @@ export default {
   modify: icon('pencil', 0.02),
   msgHeader: icon('love-letter', 0.02),
   myRankBg: marker(),
+  noDesk: atTheBoard(
+    owl({ eyes: 'open', right: 60, viewBox: '0 -7.400 32.200 37.700' }),
+    cat({ mood: 'happy', left: 70, viewBox: '-1 1.500 34 44.500' }),
+  ),
   noClass: ({ width, height }) =>
     svg(
       '0 0 760 560',
@@ -172,13 +128,7 @@ export default {
   trumpet: icon('megaphone', 0.02),
   unselected: tab(),
   userInfoBg1: panel({ rim: 26, round: 90 }),
-  vpDesk: table([
-    [206, 51, 1],
-    [252, 63, -1],
-    [190, 77, 1],
-    [262, 93, 1],
-    [226, 77, -1],
-  ]),
+  vpDesk: boardTable(begunGame),
   weekAct: tabLabel('本周', true),
   weekBg: field({ round: 0.08, thick: 6, line: '#f0be76' }),
   weekInact: tabLabel('本周', false),

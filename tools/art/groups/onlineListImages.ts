@@ -12,12 +12,12 @@ import {
   sign,
   signButton,
   stone,
+  sunnyMeadow,
   tabLabel,
   tickRing,
   tones,
   track,
   versus,
-  warmLand,
   words,
   type Drawing,
   type Drawings,
@@ -29,12 +29,7 @@ const barSign =
     inset(fit(size), () => sign(name, { colour: '#fffdf4', shadow: '#9b4d0b', weight: 5 }));
 
 export default {
-  mainBg: warmLand([
-    ['japanese-castle', 0.12, 0.66, 0.2],
-    ['deciduous-tree', 0.22, 0.67, 0.14],
-    ['evergreen-tree', 0.9, 0.66, 0.16],
-    ['evergreen-tree', 0.95, 0.67, 0.12],
-  ]),
+  mainBg: sunnyMeadow(),
   backImg: signButton('back', { round: 0.36 }),
   slideBg: track,
   slideBtn: marker(),

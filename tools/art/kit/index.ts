@@ -1,6 +1,7 @@
 export * from './board.ts';
 export * from './buttons.ts';
 export * from './cat.ts';
+export * from './classroom.ts';
 export * from './colours.ts';
 export * from './emoji.ts';
 export * from './grid.ts';
@@ -13,3 +14,4 @@ export * from './paper.ts';
 export * from './plates.ts';
 export * from './room.ts';
 export * from './shine.ts';
+export * from './sunny.ts';

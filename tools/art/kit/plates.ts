@@ -3,6 +3,9 @@ import { cream, gradient, tones, type Colour } from './colours.ts';
 import { panel } from './panels.ts';
 import { flat, put, type Drawing } from './paper.ts';
 
+/** The paper of plates with small white words. */
+export const deepBlue = 'linear-gradient(#2a74c6,#1f5fab)';
+
 /** A plate with a line around it; `round` is a CSS radius. */
 export const linedPlate = (paper: string, line: string, thick: number, round: string): Drawing =>
   flat(`box-sizing:border-box;border:${thick}px solid ${line};border-radius:${round};background:${paper}`);
