@@ -12,12 +12,15 @@ process.env.EXPO_PUBLIC_SERVER = `http://127.0.0.1:${process.env.SCHOOL_PORT || 
 process.env.EXPO_OFFLINE = '1';
 process.env.EXPO_NO_TELEMETRY = '1';
 
-const school = ['--watch', '--watch-preserve-output', '--import', 'tsx', 'server/main.ts'];
+// Node's own --watch loses a file once git or an editor has put a new one in its place.
+const school = ['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'server/main.ts'];
 // The next free port from 8081 on.
 const app = ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', '0'];
-const children = [school, app].map((args) => spawn(process.execPath, args, { stdio: ['ignore', 'pipe', 'inherit'] }));
+// A second signal would cut the school off while it closes: Ctrl+C reaches this process alone, and each child hears of it once.
+const options = { stdio: ['ignore', 'pipe', 'inherit'], detached: process.platform !== 'win32' };
+const children = [school, app].map((args) => spawn(process.execPath, args, options));
 
-const end = () => children.forEach((child) => child.kill());
+const end = () => children.splice(0).forEach((child) => child.kill());
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, end);
 for (const child of children) {
   // On a terminal of its own the bundler would take the keys, and Ctrl+C with them.

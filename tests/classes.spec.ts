@@ -53,6 +53,8 @@ test('a teacher founds a class, takes a child in and disbands it; the child’s 
   await expect(button(page, '已添加')).toBeVisible();
   await expect(text(child.page, '星星班')).toBeVisible();
   await close(page);
+  const search = (await page.getByPlaceholder('ID/昵称').boundingBox())!;
+  expect(search.y + search.height).toBeLessThan((await button(page, child.name).boundingBox())!.y);
 
   await fromMenu(child.page, '班级成员');
   await button(page, child.name).tap();
@@ -138,7 +140,8 @@ test('two play at a free desk while a third watches, and the game replays from t
   // A lost connection costs the seat; the open card shows that once the child is back.
   school.school.sessionOf(first.uid)!.drop();
   for (const page of [first.page, second.page]) await expect(button(page, '坐下')).toHaveCount(2);
-  await button(first.page, '坐下').first().tap();
+  // The seat itself does the same.
+  await text(first.page, '点击坐下').first().dblclick();
   await expect(button(second.page, '坐下')).toHaveCount(1);
   await button(second.page, '坐下').tap();
   for (const { page } of [first, second]) await expect(page).toHaveURL(ROOM);

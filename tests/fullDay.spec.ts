@@ -24,17 +24,22 @@ async function expectFullDay(page: Page) {
   await expect(text(page, /^今日学时已满/)).toBeHidden();
 }
 
-test('after the film the practice may be tried; on the next day it counts, on the one after it leads on', async ({
-  school,
-}) => {
-  test.slow();
+/** A child who has seen lesson 12's film today, and has tried its practice. */
+async function afterTrial(school: Visitors) {
   const { page, uid } = await school.atHome({ place: { index: 12, subIdx: 0, progress: 10000 } });
-  const place = () => school.learners.get(uid);
   await button(page, `12.${courseOf(12).name}`).click();
   await button(page, '课后练习').click();
   await practise(page, 12);
   await expect(page.getByLabel('3颗星')).toBeVisible();
   await expectFullDay(page);
+  return { page, place: () => school.learners.get(uid) };
+}
+
+test('after the film the practice may be tried; on the next day it counts, on the one after it leads on', async ({
+  school,
+}) => {
+  test.slow();
+  const { page, place } = await afterTrial(school);
   await expect(page.getByLabel(/过关/)).toBeHidden();
   expect(place()).toMatchObject({ index: 12, subIdx: 0 });
   expect(place().extra.petInfo).toEqual({});
@@ -52,6 +57,18 @@ test('after the film the practice may be tried; on the next day it counts, on th
   await button(page, '下一关').click();
   await expect(text(page, courseOf(13).name)).toBeVisible();
   expect(place()).toMatchObject({ index: 13, subIdx: 0, progress: 0 });
+});
+
+test('where the tablet has slept over a tried practice, its result leads to that practice in the morning', async ({
+  school,
+}) => {
+  test.slow();
+  const { page, place } = await afterTrial(school);
+  await sleepOver(school, page);
+  await button(page, '下一关').dblclick();
+  await practise(page, 12);
+  await expect(page.getByLabel('恭喜过关')).toBeVisible();
+  expect(place()).toMatchObject({ index: 12, subIdx: 1, progress: 10000 });
 });
 
 test('the game against the owl waits for the day on which it counts', async ({ school }) => {

@@ -155,26 +155,6 @@ test('other games end by captures, a draw, a forced counting and time', async ({
   await expect(white).toHaveURL(/\/pages\/home\/home$/);
 });
 
-for (const line of ['up', 'down']) {
-  test(`with the line ${line}, a game won against 鸮博士 completes its lesson`, async ({ school }) => {
-    const { page, uid } = await school.atHome({ place: { index: 20, subIdx: 2, progress: 0 } });
-    await button(page, '20.AI对弈').click();
-    await expect(shown(page, 'whiteCard')).toContainText('鸮博士');
-    await expect(button(page, '聊天')).toBeHidden();
-    await move(page, 9, [0, 0]);
-
-    const table = school.games.tableOf(uid)!;
-    await page.context().setOffline(line === 'down');
-    if (line === 'down') school.school.sessionOf(uid)!.drop();
-    school.school.atOnce(() => school.games.finish(table, { seat: table.seatOf(aiUid), by: 'resigned' }));
-    await page.context().setOffline(false);
-    if (line === 'down') await answer(page, '对局已经结束,是否查看对局', '取消');
-    await expect(page).toHaveURL(/\/pages\/exercises\/newResult/);
-    await expect(text(page, 'x5')).toBeVisible();
-    expect(school.learners.get(uid)).not.toMatchObject({ index: 20, subIdx: 2, progress: 0 });
-  });
-}
-
 test('when 鸮博士 answers a pass with a pass, the count shows and the result follows by itself', async ({ school }) => {
   const { page, uid } = await school.atHome();
   const search = school.engine.move;

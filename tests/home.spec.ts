@@ -206,6 +206,27 @@ async function boxOf(page: Page, name: string) {
 type Box = Awaited<ReturnType<typeof boxOf>>;
 const cross = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
 
+/** Opens the tasks at the first such event of the path, which tells only later where it is, and comes back. */
+async function lookAway(page: Page, event: 'scroll' | 'scrollend', move: () => Promise<unknown>) {
+  await button(page, '任务').evaluate((door, event) => {
+    addEventListener(event, () => (door as HTMLElement).click(), { capture: true, once: true });
+  }, event);
+  await move();
+  await expect(page).toHaveURL(/\/pages\/task/);
+  await button(page, '返回').click();
+}
+
+test('the hand knows where the path is, though another screen has come over it', async ({ school }) => {
+  const { page } = await school.atHome({ place: { index: 40, subIdx: 1, progress: 0 } });
+  const hand = button(page, '回到当前课程');
+  const far = (await stage(page, '60.练习').elementHandle())!;
+  await lookAway(page, 'scroll', () => far.evaluate((stage) => (stage as HTMLElement).scrollIntoView()));
+  await expect(hand).toBeVisible();
+  await lookAway(page, 'scrollend', () => hand.click());
+  await expect(button(page, '40.练习')).toBeInViewport({ ratio: 1 });
+  await expect(hand).toBeHidden();
+});
+
 test('a door that is opened while the path still glides leaves the path where it was', async ({ school }) => {
   const { page } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
   const door = await button(page, /^我的主页/).elementHandle();

@@ -1,6 +1,6 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { checkEnter, completeLeftGame } from '@/models/user';
+import { resumeGame } from '@/models/user';
 import { host } from '@/platform/host';
 import getStore from '@/store';
 import { selectLastLoginTime, updateLastLoginTime } from '@/store/features/messyState';
@@ -42,11 +42,6 @@ export function useLeave(isLoggedIn: boolean) {
   }, [isCounting]);
 
   return { countdown, handleGoTo };
-}
-
-/** Back into the game that still runs, or on from the one that was won meanwhile. */
-async function resumeGame() {
-  if (!(await checkEnter())) await completeLeftGame();
 }
 
 /** The sign-in page opens on the first start of a calendar day. */

@@ -6,15 +6,18 @@ import { ChallengeReq, type CommonAck, ErrorCode, PacketType, type UserInfo } fr
 import { aiUid, calcExpLevelString, configured, courseGameSettings, type CourseRecord } from '@/school';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
-import { coverChange, showErrorToast, showToast } from '@/utils/feedback';
+import { coverChange, coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { getShortStr } from '@/utils/texts';
 import { startTimer } from '@/utils/timers';
 import { type Dialogs, dialogs } from './dialogs';
+import { completeLeftGame, isOnPath } from './lessonGame';
 import { getUserInfo } from './ownRecord';
 import { enterOwnGame, userEnterRoom } from './rooms';
 import { dispatch, getState } from './state';
 
 export { getReceivedCfg, toCfg } from '@/school';
+
+const CHALLENGING = '发起挑战';
 
 /** Challenges open with this lesson. */
 export const firstGameLesson = () => configured(Appcfg, 'aipklimit');
@@ -57,7 +60,7 @@ export function startBattle(uid: number, _cfg: string, _reason = '', successText
         if (successText) showToast(successText);
       }
     };
-    conn.request(request, onReply, '发起挑战');
+    conn.request(request, onReply, CHALLENGING);
   });
 }
 
@@ -94,8 +97,13 @@ export function playChallenge(opponent: Opponent, done?: () => void): void {
   });
 }
 
-/** Starts the game against the AI that ends a lesson. */
-export function xtStartAI(course: Pick<CourseRecord, 'id' | 'level'>): void {
+/** Starts the game against the AI that ends a lesson, unless the former one turns out to be won. */
+export async function xtStartAI(course: Pick<CourseRecord, 'id' | 'level'>): Promise<void> {
+  if (isOnPath(course.id)) {
+    const isKnown = await coverWhile(completeLeftGame(), CHALLENGING);
+    if (!isKnown) return showErrorToast();
+    if (!isOnPath(course.id)) return;
+  }
   void startBattle(aiUid, courseGameSettings(course));
 }
 

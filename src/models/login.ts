@@ -12,7 +12,7 @@ import { showErrorToast } from '@/utils/feedback';
 import { sleep, startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { loadVar } from './learnerData';
 import { hasFlag } from './ownRecord';
-import { checkEnter } from './rooms';
+import { resumeGame } from './rooms';
 import { forgetSid, getSid, setActiveClsId, setSid } from './session';
 import { dispatch, getState } from './state';
 
@@ -235,7 +235,7 @@ function initLoginAck(ack: LoginAck): void {
 async function onLoginCallback(ack: LoginAck): Promise<void> {
   await setSid(ack._sid);
   void eventBus.emit(loginEvent, ack);
-  if (getState().userNoPersistModelState.homeLoaded) void checkEnter();
+  if (getState().userNoPersistModelState.homeLoaded) void resumeGame();
 }
 
 /** Always says yes: only the login itself shows whether the ticket still serves. */

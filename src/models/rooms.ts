@@ -9,6 +9,7 @@ import { getUserBattleHistoryGlobalId, userEnterWithGlobalIdApi } from '@/api/us
 import { type CommonAck, ErrorCode } from '@/protocol';
 import { coverWhile, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { dialogs } from './dialogs';
+import { completeLeftGame } from './lessonGame';
 import { getUid, getUserInfo } from './ownRecord';
 import { forgetSeatIn, freeSeat, rememberSeat, type Seat, whyKeptOut } from './seats';
 
@@ -55,6 +56,7 @@ export function enterOwnGame(entry: GivenEntry): void {
 async function onRefused(ack: CommonAck, entry: GivenEntry, isOwnSeat: boolean): Promise<void> {
   switch (ack._error) {
     case ErrorCode.error_room_not_exist:
+      if (isOwnSeat) void completeLeftGame();
       if (await hasReplay(ack, entry)) return;
       break;
     case ErrorCode.error_connection_not_avaliable:
@@ -126,4 +128,9 @@ export async function checkEnter(silent = false): Promise<boolean> {
   if (!serverId) return false;
   if (!silent) void userEnterRoom({ serverId, detachUid: true });
   return true;
+}
+
+/** After a login: back into the game that still runs, or on from the one that was won meanwhile. */
+export async function resumeGame(): Promise<void> {
+  if (!(await checkEnter())) await completeLeftGame();
 }

@@ -3,7 +3,7 @@ import { CText } from '@/component/CText';
 import { Breathing, GlossyButton, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { studyToday } from '@/models/user';
-import { DAY_IS_FULL, isAhead, stageAfter, type StudyInfo } from '@/school';
+import { DAY_IS_FULL, isAhead, stageAfter, stageName, type StudyInfo } from '@/school';
 import { getRouter, goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
@@ -21,7 +21,9 @@ export function NextSteps({ params, result }: { params: ResultParams; result: Re
   const { errTotal, wonGame } = result;
   const isNextLevel = !wonGame && type === 'kehou';
   const following = index && stageAfter(index, Appcfg);
-  const isForLater = (study: StudyInfo) => !!following && isAhead(following, study);
+  /** It was tried on a full day, and counts on this one. */
+  const isDue = ({ index: lesson, subIdx, progress }: StudyInfo) => index === stageName(lesson, subIdx) && progress < 1;
+  const isForLater = (study: StudyInfo) => !!following && isAhead(following, study) && !isDue(study);
   const isDayFull = useAppSelector(({ studyInfo }) => isForLater(studyInfo));
   const showErrors = useSingleClick(() => {
     const list = { errorQs: errorBook, index, errType: 'tempctb' };
@@ -34,7 +36,9 @@ export function NextSteps({ params, result }: { params: ResultParams; result: Re
     goBack();
   };
   const next = () => {
-    if (isForLater(studyToday())) return showMsgBoxTs({ content: DAY_IS_FULL });
+    const study = studyToday();
+    if (isForLater(study)) return showMsgBoxTs({ content: DAY_IS_FULL });
+    if (isDue(study)) return again();
     goBack();
     choose('nextLevel');
   };

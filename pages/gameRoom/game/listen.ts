@@ -2,7 +2,7 @@
 import { conn, loginEvent, statusEvent } from '@/api/conn';
 import { zhanJiDetailApi } from '@/api/gameRecord';
 import { PacketCtrl, type PacketHandlers } from '@/api/packetCtrl';
-import { rememberLessonGame } from '@/models/lessonGame';
+import { playLessonGame } from '@/models/lessonGame';
 import { userEnterRoom } from '@/models/rooms';
 import { desk_state, type EnterRoomNotify, ErrorCode, ErrorNotify, type LoginAck, PacketType } from '@/protocol';
 import eventBus from '@/utils/event';
@@ -12,7 +12,7 @@ import { clearInfluence, endRequest } from './estimate';
 import { handlePlayNotifyData, handleWQRoundBeginNotify } from './moves';
 import { ask, closeOverlays } from './overlays';
 import { change, isHeldBack, type Room, slotOf } from './room';
-import { completeMissedStage, handleWQRoundEndNotify, lessonGameOf } from './roundEnd';
+import { completeStage, handleWQRoundEndNotify, lessonGameOf } from './roundEnd';
 
 export const gameHandlers = (room: Room): PacketHandlers => ({
   [PacketType.ENTERROOM_NOTIFY]: (notice) => seatPlayer(room, notice),
@@ -43,11 +43,11 @@ export function listen(room: Room, handlers = gameHandlers(room)): () => void {
 
 function subscribe(room: Room, handlers: PacketHandlers): (() => void)[] {
   const lessonGame = lessonGameOf(room);
-  if (lessonGame) void rememberLessonGame(lessonGame);
   const queue = new PacketCtrl(room, handlers, () => !isHeldBack(room.state.get()));
   queue.onLoad();
   queue.resume();
   return [
+    ...(lessonGame ? [playLessonGame(lessonGame, () => completeStage(room, room.wantsReplay))] : []),
     () => queue.onUnload(),
     eventBus.on(PacketType.wq_roundend_notify, () => onEnd(room)),
     eventBus.on(PacketType.ERROR_NOTIFY, (notice) => handleErrorNotify(room, notice)),
@@ -76,15 +76,13 @@ async function onLogin(room: Room, { _user_info }: LoginAck): Promise<void> {
   // A room that has come since the login's reply knows more than that reply.
   if (!room.isCutOff || _user_info._serverid) return;
   room.isCutOff = false;
-  // The line may have failed again before the record came.
-  if (isGameOver) return completeMissedStage(room);
+  if (isGameOver) return;
   if (isObserver) return serverId ? userEnterRoom({ serverId, detachUid: players[0]?._user._id }) : undefined;
 
   closeOverlays(room);
   change(room, { isGameOver: true });
-  const wantsReplay = ask(room, { content: '对局已经结束,是否查看对局' });
-  void completeMissedStage(room, wantsReplay);
-  if (await wantsReplay) zhanJiDetailApi(globalId);
+  room.wantsReplay = ask(room, { content: '对局已经结束,是否查看对局' });
+  if (await room.wantsReplay) zhanJiDetailApi(globalId);
 }
 
 async function handleErrorNotify(room: Room, notice: unknown): Promise<void> {

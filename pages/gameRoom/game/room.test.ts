@@ -1,17 +1,20 @@
 import { describe, expect, test } from 'vitest';
 import { conn, loginEvent } from '@/api/conn';
-import { fakeHttp, seconds } from '@/api/wire.fixture';
+import { fakeHttp, type Said, seconds } from '@/api/wire.fixture';
 import { decodePayload, encodePayload } from '@/cipher';
 import { BLACK, WHITE } from '@/go';
+import { xtStartAI } from '@/models/challenges';
 import { updateGiftView } from '@/models/gifts';
 import { refusal } from '@/models/learner.fixture';
-import { completeLeftGame } from '@/models/lessonGame';
+import { resumeGame } from '@/models/rooms';
 import { getServerTime } from '@/models/session';
 import { getStudyInfo } from '@/models/study';
 import {
+  ChallengeReq,
   desk_state,
   duiju_result_type,
   EnterRoomNotify,
+  ErrorCode,
   ErrorNotify,
   LoginAck,
   OnlineInfoNotify,
@@ -23,6 +26,7 @@ import {
   WQRoundBeginNotify,
   writeGameRecord,
 } from '@/protocol';
+import { courseOf } from '@/school';
 import { injectRouter } from '@/store';
 import eventBus from '@/utils/event';
 import { parseMyParams } from '@/utils/routeParams';
@@ -328,6 +332,7 @@ describe('the end', () => {
     for (const _ of ['the record fails', 'and comes']) {
       conn.restart();
       await eventBus.emit(loginEvent, new LoginAck(0));
+      void resumeGame();
       await seconds(3);
     }
     expect(overlays()).toEqual(['对局已经结束,是否查看对局']);
@@ -335,16 +340,33 @@ describe('the end', () => {
   });
 
   test.each([
-    ['missed, the next start counts its win', [], 1],
+    ['missed, the next login counts its win', [], 1],
     ['seen, it counts nothing', [ended(5, -1)], 0],
   ])("after a lesson's game whose end the learner has %s", async (_, seen, progress) => {
-    const { receive } = inRoom(OWL);
+    const { receive, removers } = inRoom(OWL);
     await receive(...seen);
+    for (const close of removers) close();
     fakeHttp(500, 500, 500, owlRecord(bai_renshu));
     for (const _ of ['the record fails', 'and comes']) {
-      void completeLeftGame();
+      void resumeGame();
       await seconds(3);
     }
+    expect(getStudyInfo()).toMatchObject({ index: 21, subIdx: 2, progress });
+  });
+
+  test.each<[string, Said[], number, number]>([
+    ['was won, the lesson is done', [owlRecord(bai_renshu)], 0, 1],
+    ['was lost, another one begins', [owlRecord(hei_renshu)], 1, 0],
+    ['still runs, the server leads back to it', [{ errcode: ErrorCode.error_expired }], 1, 0],
+    ['ended nobody knows how, none begins yet', [500, 500, 500], 0, 0],
+    ['ended the server is too busy to say how, none begins yet', [{ errcode: ErrorCode.error_internerror }], 0, 0],
+  ])("where a lesson's game that was left %s", async (_, record, begun, progress) => {
+    const { sent, removers } = inRoom(OWL);
+    for (const close of removers) close();
+    fakeHttp(...record);
+    void xtStartAI(courseOf(21));
+    await seconds(3);
+    expect(sent(ChallengeReq)).toHaveLength(begun);
     expect(getStudyInfo()).toMatchObject({ index: 21, subIdx: 2, progress });
   });
 

@@ -54,6 +54,8 @@ export interface Room {
   /** from the loss of the connection on; who still plays is let into the room anew, and that is another visit */
   isCutOff: boolean;
   isClosed: boolean;
+  /** the question after a game whose end the learner has missed */
+  wantsReplay?: Promise<boolean>;
   /** replies by position */
   readonly xingShiCache: Map<string, string>;
   /** what closes each box, loader and popup that the room has opened */

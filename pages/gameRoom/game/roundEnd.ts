@@ -2,7 +2,7 @@
 import { sendBattleRoomInfoToServer } from '@/api/battle';
 import type { PlayResult } from '@/modals/playResultModal';
 import { event_gift_value_change } from '@/models/gifts';
-import { isOnPath, isWonUnseen, type LessonGame, rememberLessonGame } from '@/models/lessonGame';
+import { forgetLessonGame, isOnPath, type LessonGame } from '@/models/lessonGame';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { addStudyCount } from '@/models/study';
@@ -40,7 +40,8 @@ export async function endRound(
     const logContent = mapToString({ uid: getUid(), status: Number(score > 0), type, ext_index, bsize: boardSize, S });
     sendBattleRoomInfoToServer({ logType: 'duiyi', logContent });
   }
-  if (lessonGameOf(room)) void rememberLessonGame();
+  const lessonGame = lessonGameOf(room);
+  if (lessonGame) void forgetLessonGame(lessonGame);
   const isCourseWon = score > 0 && slot0IsMe && !!ext_index;
   if (isCourseWon) completeStage(room, hasRead);
 
@@ -64,7 +65,7 @@ export function lessonGameOf({ facts }: Room): LessonGame | undefined {
 }
 
 /** At once; the result of it waits for `before`, and where that gives true, a replay shows in its place. */
-function completeStage(room: Room, before?: Promise<boolean | void>): void {
+export function completeStage(room: Room, before?: Promise<boolean | void>): void {
   const index = room.facts.roomExtra.ext_index;
   if (!isOnPath(Number(index))) return;
   const show_progress = addStudyCount(1, async (reply) => {
@@ -74,12 +75,6 @@ function completeStage(room: Room, before?: Promise<boolean | void>): void {
     const result = { pet_decorator, callBack: {}, show_progress, how_star: 3, index, type: 'kehou', from_xiaqi: true };
     getRouter()?.push(toMyHref('/pages/exercises/newResult', result));
   });
-}
-
-/** The same after a game that ended while the line was down. */
-export async function completeMissedStage(room: Room, wantsReplay?: Promise<boolean>): Promise<void> {
-  const game = lessonGameOf(room);
-  if (game && (await isWonUnseen(game))) completeStage(room, wantsReplay);
 }
 
 /** A stage that a lost line kept back is saved with the next login, and brings its gift then. */

@@ -8,7 +8,7 @@ import { course_idx, getClipListData, getStudyIndex, getStudyInfo, isLowRAMDevic
 import { HomeBgImages, LowDeviceHomeBgImages } from '@/utils/constants';
 import { bands } from '../bands';
 import { layout, PITCH } from './layout';
-import { LongRow, scroller } from './LongRow';
+import { LongRow, scroller, useRestingPlace } from './LongRow';
 import { Stage } from './Stage';
 import { useCourseEvents } from './useCourseEvents';
 import { useWhenSeen } from './useWhenSeen';
@@ -39,6 +39,7 @@ export function Course() {
     if (seen > start) path.current?.scrollTo({ x: seen, animated: true });
   });
   useLayoutEffect(() => showStart(), []);
+  useRestingPlace(path, offset);
 
   const length = stages.length * PITCH;
   const view = { viewWidth: width, offset };

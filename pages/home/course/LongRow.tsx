@@ -1,11 +1,14 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, RefObject } from 'react';
 import { useDeferredValue, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import type { LiveValue } from '@/component/liveValue';
 import { entryOfSlot, slotsOf, type Row } from './pathWindow';
 
 /** What the scroller around the rows needs: they learn where they are long before what is drawn beyond the edges is seen. */
 export const scroller = { scrollEventThrottle: 50 };
+
+/** Phones tell at once where a row has come to rest. */
+export function useRestingPlace(_row: RefObject<ScrollView | null>, _offset: LiveValue<number>) {}
 
 export interface LongRowProps extends Omit<Row, 'inView'> {
   /** the width of an entry and of the view, in design units */

@@ -1,12 +1,21 @@
 import { useIsFocused } from 'expo-router';
-import { useDeferredValue, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type RefObject, useDeferredValue, useLayoutEffect, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { drawnOnce } from '@/component/drawnOnce';
 import { Kept } from '@/component/Kept';
+import type { LiveValue } from '@/component/liveValue';
 import type { LongRowProps } from './LongRow';
 
 /** The rows stand, so nobody has to know where they are scrolled to. */
 export const scroller = { scrollEventThrottle: 0, contentContainerStyle: drawnOnce };
+
+/** A browser tells late where a row has come to rest, and nothing of a covered one. So that is read when it is seen again. */
+export function useRestingPlace(row: RefObject<ScrollView | null>, offset: LiveValue<number>) {
+  const isSeen = useIsFocused();
+  useLayoutEffect(() => {
+    if (isSeen) offset.set(row.current?.getScrollableNode().scrollLeft);
+  }, [isSeen, row, offset]);
+}
 
 /** So many entries are built together. */
 const PART = 8;

@@ -51,11 +51,15 @@ function ChessHouseCreateDesk({ classId }: { classId: number }) {
           onChoose={(tab) => change({ tabIdx: tab, users: [] })}
         />
       }
-      seat={(slot) => (
-        <SeatSlot photo={users[slot]?.photo} name={tabIdx === FREE_DESK ? '随机学员' : users[slot]?.nick}>
-          {tabIdx !== FREE_DESK && !users[slot] && <SmallButton text="点击指定" onClick={() => pick(slot)} />}
-        </SeatSlot>
-      )}
+      seat={(slot) => {
+        const assign = tabIdx === FREE_DESK || users[slot] ? undefined : () => pick(slot);
+        const name = tabIdx === FREE_DESK ? '随机学员' : users[slot]?.nick;
+        return (
+          <SeatSlot photo={users[slot]?.photo} name={name} onTake={assign}>
+            {assign && <SmallButton text="点击指定" onClick={assign} />}
+          </SeatSlot>
+        );
+      }}
       settings={rowsOf(plan).map(({ field, label, choices }) => (
         <WeekInfoView key={field} prefix={label}>
           <DropDown data={choices} initValue={plan[field]} handleItemClick={(value) => change({ [field]: value })} />

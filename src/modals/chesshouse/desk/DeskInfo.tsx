@@ -70,7 +70,7 @@ function DeskInfo({ opened }: { opened: ClassDesk }) {
     <DeskSheet
       title={status === desk_state.desk_state_over ? '棋局信息(已结束)' : '棋局信息'}
       seat={(seat) => (
-        <SeatSlot photo={uid[seat]?.photo} name={seatLine(desk, seat)}>
+        <SeatSlot photo={uid[seat]?.photo} name={seatLine(desk, seat)} onTake={uid[seat] ? undefined : actionAt(seat)}>
           <SmallButton text={seatButtonText(desk, seat)} onClick={actionAt(seat)} />
         </SeatSlot>
       )}

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
@@ -29,14 +29,24 @@ export const DeskSheet = ({ title, seat, settings, button, tabs }: DeskSheetProp
   </Dialog>
 );
 
-export const SeatSlot = ({ photo, name, children }: { photo?: string; name?: string; children?: ReactNode }) => (
+interface SeatSlotProps {
+  photo?: string;
+  name?: string;
+  /** what the button below a free seat does */
+  onTake?: () => void;
+  children?: ReactNode;
+}
+
+export const SeatSlot = ({ photo, name, onTake, children }: SeatSlotProps) => (
   <View style={styles.seat}>
-    <Avatar photo={photo} size={240} />
-    {name !== undefined && (
-      <CText style={[look.label, styles.name, fitted(name, 20)]} numberOfLines={2}>
-        {name}
-      </CText>
-    )}
+    <Pressable accessible={false} disabled={!onTake} onPress={onTake} style={styles.seat}>
+      <Avatar photo={photo} size={240} />
+      {name !== undefined && (
+        <CText style={[look.label, styles.name, fitted(name, 20)]} numberOfLines={2}>
+          {name}
+        </CText>
+      )}
+    </Pressable>
     {children}
   </View>
 );

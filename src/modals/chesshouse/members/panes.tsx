@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { EmptyShow, Field, fixedRows } from '@/component/widgets';
+import { isTablet } from '@/platform/device';
 import type { ClassMember } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { ELSEWHERE, look } from '../parts/look';
@@ -105,7 +106,7 @@ const ClassNickname = ({ member, classId, fontSize }: { member: ClassMember; cla
 
 const styles = StyleSheet.create({
   students: { flex: 3 },
-  heading: { height: 130, flexDirection: 'row', alignItems: 'center', gap: 40 },
+  heading: { height: isTablet() ? 130 : 200, flexDirection: 'row', alignItems: 'center', gap: 40 },
   search: { width: 640, paddingVertical: 14, fontSize: 44 },
   tile: { height: ROW, justifyContent: 'center', alignItems: 'center' },
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', gap: 40 },
