@@ -21,6 +21,9 @@ function roomForKo(problem: Problem): Point {
   return freePoints(problem).find(isFree)!;
 }
 
+const movingParts = (page: Page) =>
+  page.evaluate(() => document.getAnimations().filter(({ playState }) => playState === 'running').length);
+
 /** A child whose current stage is the practice of a lesson, and who has opened it. */
 async function atPractice(school: Visitors, index: number) {
   const { page, uid } = await school.atHome({ place: { index, subIdx: 1, progress: 0 } });
@@ -143,6 +146,8 @@ test('a subject of the question bank: back and forth, and praise when all is rig
   await page.waitForTimeout(500);
   await solve(page, eSet[1]);
   await expect(page.getByLabel('回答正确')).toBeVisible();
+  // The cheering ends, though the problem stays.
+  await expect.poll(() => movingParts(page)).toBe(0);
   await button(page, '上一题').click();
   await expect(page.getByLabel('回答正确')).toBeHidden();
   await solve(page, eSet[0]);

@@ -10,6 +10,7 @@ import { getQiPanInfo } from '@/models/boardSkin';
 import { isTablet } from '@/platform/device';
 import { boardTipImages } from '@/utils/image/boardTipImages';
 import { confirmTouch, onClick } from './answering';
+import { Cheer } from './Cheer';
 import { boardSide, css } from './layout';
 import type { Practice } from './practice';
 import { getTmInfo, updateInfo } from './slice';
@@ -41,6 +42,7 @@ export function ExerciseBoard({ practice }: { practice: Practice }) {
       <Position practice={practice} board={board} />
       <TouchLayer side={side} onTouch={touch} />
       <Tip practice={practice} board={board} />
+      <Cheers practice={practice} board={board} />
     </View>
   );
 }
@@ -83,6 +85,15 @@ function Tip({ practice, board }: PartProps) {
       onClick={() => confirmTouch(practice)}
     />
   );
+}
+
+/** A right answer is cheered where its last stone lies. */
+function Cheers({ practice: { slice }, board: { padding } }: PartProps) {
+  const answered = useAppSelector((state) => {
+    const { status, danNodeList } = slice.selectKhlxInfo(state);
+    return status === 1 ? danNodeList.at(-1) : undefined;
+  });
+  return answered && <Cheer left={(answered._x + 1) * padding} bottom={(answered._y + 1) * padding} />;
 }
 
 const confirmButton = { width: 75, height: 85.5 };

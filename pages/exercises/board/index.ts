@@ -1,4 +1,5 @@
 /** The problem board, and what the screens around it share. */
+export { Cheer, CHEER_MS } from './Cheer';
 export { clearErrorBook } from './errorBook';
 export { ExerciseBoard, QuestionBankBoard } from './ExerciseBoard';
 export * from './layout';

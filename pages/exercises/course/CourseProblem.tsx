@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { Image } from '@/component/Image';
+import { css as animated } from 'react-native-reanimated';
+import { AnimatedImage, Image } from '@/component/Image';
 import { briefSummaryNumber } from '@/utils/constants';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 import { css } from '../board';
 import { type CourseParams, growthAt } from './course';
 import { TmInfo, usePracticeInfo, Verdict } from '../practice';
+import { falling } from '../result/falling';
 
 /** The problem's panel; after-class problems are counted within their group. */
 export function CourseProblem({ type }: Pick<CourseParams, 'type'>) {
@@ -27,10 +29,24 @@ export function CourseProblem({ type }: Pick<CourseParams, 'type'>) {
   );
 }
 
-/** Gold for the first try, blue for a later one, grey while the problem is unsolved. */
-function Star({ tries }: { tries: number }) {
-  const { star1, star2, star3 } = exerciseImages;
-  return <Image source={tries > 1 ? star2 : tries === 1 ? star1 : star3} style={css.star} />;
-}
+/** Falls onto its empty place: gold for the first try, blue for a later one. */
+const Star = ({ tries }: { tries: number }) => (
+  <View style={tries > 0 && styles.earned}>
+    <Image source={exerciseImages.star3} style={css.star} />
+    {tries > 0 && (
+      <AnimatedImage
+        source={tries > 1 ? exerciseImages.star2 : exerciseImages.star1}
+        style={[css.star, styles.star, fall.star]}
+      />
+    )}
+  </View>
+);
 
-const styles = StyleSheet.create({ stars: { flexShrink: 1 } });
+const styles = StyleSheet.create({
+  stars: { flexShrink: 1 },
+  // While it falls, it is larger than its place.
+  earned: { zIndex: 1 },
+  star: { position: 'absolute' },
+});
+
+const fall = animated.create({ star: falling(2.2, 0.7) });

@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
-import { Image } from '@/component/Image';
+import { Image, prefetch } from '@/component/Image';
 import { Backdrop, ImagePressable, useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { commonFiles } from '@/utils/image/commonFiles';
@@ -20,9 +20,14 @@ interface PracticeScreenProps {
   board: ReactNode;
 }
 
+const { cheer, owl_glad, owl_thinks, suc_icon, err_text, star1, star2 } = exerciseImages;
+/** What an answer brings must be there at once. */
+const forVerdicts = [cheer, owl_glad, owl_thinks, suc_icon, err_text, star1, star2];
+
 /** The problem and the buttons on the left, the board on the right. */
 export function PracticeScreen({ practice, onBack, problem, buttons, board }: PracticeScreenProps) {
   const { left, right, bottom } = useMSafeAreaInsets();
+  useEffect(() => prefetch(forVerdicts), []);
   return (
     <PracticeContext value={practice}>
       <View style={styles.screen}>

@@ -2,5 +2,6 @@
 export * from './buttons';
 export { OperateBtns } from './OperateBtns';
 export { PracticeScreen } from './PracticeScreen';
-export { TmInfo, Verdict } from './TmInfo';
+export { TmInfo } from './TmInfo';
 export { usePractice, usePracticeInfo, useThisPractice } from './usePractice';
+export { Verdict } from './Verdict';

@@ -7,6 +7,7 @@ import badge_bg from '@assets/exercises/badge_bg.png';
 import big_coin from '@assets/exercises/big_coin.png';
 import cancel_favorite from '@assets/exercises/cancel_favorite.png';
 import cancel_shixia from '@assets/exercises/cancel_shixia.png';
+import cheer from '@assets/exercises/cheer.png';
 import coin_title from '@assets/exercises/coin_title.png';
 import conten_bg from '@assets/exercises/conten_bg.png';
 import copy from '@assets/exercises/copy.png';
@@ -20,6 +21,10 @@ import ligh1 from '@assets/exercises/ligh1.png';
 import lin from '@assets/exercises/lin.png';
 import operate_bg from '@assets/exercises/operate_bg.png';
 import operate_bg_phone from '@assets/exercises/operate_bg_phone.png';
+import owl_asks from '@assets/exercises/owl_asks.png';
+import owl_body from '@assets/exercises/owl_body.png';
+import owl_glad from '@assets/exercises/owl_glad.png';
+import owl_thinks from '@assets/exercises/owl_thinks.png';
 import remark_bg from '@assets/exercises/remark_bg.png';
 import right_serial from '@assets/exercises/right_serial.png';
 import shixia from '@assets/exercises/shixia.png';
@@ -50,6 +55,7 @@ export const exerciseImages = {
   big_coin,
   cancel_favorite,
   cancel_shixia,
+  cheer,
   coin_title,
   conten_bg,
   copy,
@@ -63,6 +69,10 @@ export const exerciseImages = {
   lin,
   operate_bg,
   operate_bg_phone,
+  owl_asks,
+  owl_body,
+  owl_glad,
+  owl_thinks,
   remark_bg,
   right_serial,
   shixia,

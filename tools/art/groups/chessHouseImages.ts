@@ -78,7 +78,7 @@ export default {
   member: menuEntry('班级成员', 'backpack'),
   memberBanner: titlePlate({ colour: 'honey' }),
   memeberCommon: panel({ rim: 26, round: 90 }),
-  menu: toolButton('菜单', () => sign('menu', { shadow: tones.blue.deep }), { colour: 'blue' }),
+  menu: toolButton('菜单', () => sign('menu', { colour: tones.blue.edge }), { colour: 'blue' }),
   menuBg: bubble({ tip: 'up', at: 0.78, paper: cream }),
   modify: icon('pencil', 0.02),
   msgHeader: icon('love-letter', 0.02),

@@ -1,21 +1,17 @@
 import {
   coin,
   cream,
-  emoji,
   fit,
   flat,
-  gradient,
   inset,
+  keyPictures as keys,
   linear,
-  owlHead,
+  owl,
   panel,
   put,
   rays,
-  rimmedPlate,
-  sign,
   stamp,
   star,
-  stone,
   svg,
   titlePlate,
   toolButton,
@@ -53,63 +49,55 @@ const resultTile =
     });
 
 /** The panel of the problem: a pad with a coloured head where the number plate hangs. */
-const pad: Drawing = panel({ paper: 'linear-gradient(#ffe8b6 0 130px,#fff7e1 130px)', rim: 16, round: 60 });
+const pad: Drawing = panel({ paper: 'linear-gradient(#ffe2a8 0 92px,#fff7e1 92px)', rim: 16, round: 60 });
 
-const switching =
-  (colour: 1 | -1): Drawing =>
-  (size) =>
-    inset(
-      { x: size.width * 0.02, y: size.height * 0.02, width: size.width * 0.66, height: size.width * 0.66 },
-      stone(colour),
-    ) +
-    inset(
-      { x: size.width * 0.5, y: size.height * 0.5, width: size.width * 0.48, height: size.width * 0.48 },
-      stone(colour === 1 ? -1 : 1),
-    );
+/** A round plate, dark enough for small white figures. */
+const darkPlate = (colours: string, rim: number): Drawing =>
+  flat(`border-radius:99px;background:linear-gradient(${colours});box-shadow:inset 0 0 0 ${rim}px ${cream}`);
 
-const tryOut =
-  (end: boolean): Drawing =>
-  (size) =>
-    inset({ x: size.width * 0.02, y: size.height * 0.1, width: size.width * 0.6, height: size.width * 0.6 }, stone(1)) +
-    (end
-      ? inset({ x: size.width * 0.42, y: size.height * 0.34, width: size.width * 0.6, height: size.width * 0.6 }, () =>
-          sign('cross', { colour: '#ff5a45', shadow: '#fff', weight: 6 }),
-        )
-      : emoji('magnifying-glass-tilted-left', {
-          x: size.width * 0.36,
-          y: size.height * 0.3,
-          width: size.width * 0.66,
-          height: size.width * 0.66,
-        }));
+/** The pictures of Dr. Owl lie on each other; his wings have room in all. */
+const OWL = { viewBox: '-3.500 -7.400 39.200 37.700' };
 
-const undo: Drawing = () =>
+const bits = ['#ff6f91', '#4aa8f0', '#5cc04a', '#ffb51f', '#ff8a3d'];
+
+/** A ring of stars and paper bits, which grows while it flies apart. */
+const cheer: Drawing = () =>
   svg(
-    '0 0 100 100',
-    '<path d="M30 18L12 38L30 58M14 38H62A21 21 0 0 1 62 82H40" fill="none" stroke="#9b4d0b" stroke-opacity=".5" stroke-width="15" stroke-linecap="round" stroke-linejoin="round" transform="translate(0 5)"/><path d="M30 18L12 38L30 58M14 38H62A21 21 0 0 1 62 82H40" fill="none" stroke="#fff" stroke-width="14" stroke-linecap="round" stroke-linejoin="round"/>',
+    '-100 -100 200 200',
+    Array.from({ length: 20 }, (_, i) => {
+      const place = `rotate(${i * 18}) translate(0 ${i % 2 ? -66 : -87})`;
+      if (i % 4 === 0)
+        return `<path transform="${place} scale(1.250)" d="M0 -10L2.900 -3.700L9.800 -3L4.700 1.700L6.100 8.500L0 5L-6.100 8.500L-4.700 1.700L-9.800 -3L-2.900 -3.700Z" fill="#ffc21f" stroke="#e08a0c" stroke-width="1.200" stroke-linejoin="round"/>`;
+      const colour = bits[i % bits.length];
+      return i % 2
+        ? `<rect transform="${place} rotate(${i * 40})" x="-3.500" y="-6.500" width="7" height="13" rx="2.500" fill="${colour}"/>`
+        : `<circle transform="${place}" r="5" fill="${colour}"/>`;
+    }).join(''),
   );
 
 const tool = (name: string, picture: string | Drawing, colour: Colour = 'orange', disabled = false) =>
   toolButton(name, picture, { colour, disabled });
 
 export default {
-  answer: tool('答案', 'light-bulb', 'green'),
-  answer_gray: tool('答案', 'light-bulb', 'green', true),
-  back: tool('悔棋', undo, 'orange'),
-  back_gray: tool('悔棋', undo, 'orange', true),
-  badge_bg: rimmedPlate('red', 4, '50%'),
+  answer: tool('答案', keys.bulb, 'purple'),
+  answer_gray: tool('答案', keys.bulb, 'purple', true),
+  back: tool('悔棋', keys.takeBack, 'orange'),
+  back_gray: tool('悔棋', keys.takeBack, 'orange', true),
+  badge_bg: darkPlate('#d63a28,#b02418', 4),
   big_coin: coin(),
-  cancel_favorite: tool('已收藏', star(), 'pink'),
-  cancel_shixia: tool('退出试下', tryOut(true), 'blue'),
+  cancel_favorite: tool('已收藏', keys.favourite(true), 'pink'),
+  cancel_shixia: tool('退出试下', keys.tryOut(true), 'blue'),
+  cheer,
   coin_title: heading('恭喜获得', '#e8700c'),
   conten_bg: flat('box-sizing:border-box;border:5px dashed #f0b45c;border-radius:44px;background:#ffedc4'),
-  copy: tool('复制', 'clipboard', 'purple'),
-  err_text: verdict('回答错误', '#e03a26'),
+  copy: tool('复制', keys.notes, 'purple'),
+  err_text: verdict('回答错误', '#b8230f'),
   error_serial: resultTile('#ffe6cf', '#ff9a4d'),
-  errors_btn: tool('错题本', 'notebook-with-decorative-cover', 'red'),
-  favorite: tool('收藏', star({ colour: 'grey' }), 'pink'),
+  errors_btn: tool('错题本', keys.corrections, 'red'),
+  favorite: tool('收藏', keys.favourite(false), 'pink'),
   /** The result screen turns it by 70 degrees. */
   gxgg: stamp('恭喜过关', { turn: -84 }),
-  help: tool('求助', 'raised-hand', 'blue'),
+  help: tool('求助', keys.hand, 'blue'),
   ligh1: rays(),
   lin: ({ width, height }) => {
     const metal = linear(
@@ -130,30 +118,31 @@ export default {
   },
   operate_bg: panel({ rim: 16, round: 60 }),
   operate_bg_phone: panel({ rim: 16, round: 60 }),
+  owl_asks: owl({ ...OWL, parts: ['head'], beak: 'open' }),
+  owl_body: owl({ ...OWL, parts: ['feet', 'body'], right: 84 }),
+  owl_glad: owl({ ...OWL, eyes: 'happy', beak: 'open', left: 146, right: 146 }),
+  owl_thinks: owl({ ...OWL, parts: ['head'], eyes: 'think' }),
   remark_bg: titlePlate({ colour: 'honey' }),
   right_serial: resultTile('#e4f8d2', '#7ecb4d'),
-  shixia: tool('试下', tryOut(false), 'blue'),
+  shixia: tool('试下', keys.tryOut(false), 'blue'),
   small_coin: coin(),
   star1: star(),
   star2: star({ colour: 'blue' }),
-  star3: star({ colour: 'grey' }),
+  star3: () =>
+    svg(
+      '0 0 100 97',
+      '<path d="M50 6L63 33L93 37L71 58L76 88L50 74L24 88L29 58L7 37L37 33Z" fill="#f3dcae" stroke="#d3a560" stroke-width="7" stroke-linejoin="round"/>',
+    ),
   star_cg: (size) => inset(fit(size, 1, 0), star()),
-  suc_icon: verdict('回答正确', '#2f9a2c'),
-  switch_black: tool('换色', switching(1), 'teal'),
-  switch_gray: tool('换色', switching(1), 'teal', true),
-  switch_white: tool('换色', switching(-1), 'teal'),
-  teacher_video: tool('讲解', owlHead(), 'green'),
+  suc_icon: verdict('回答正确', '#1c741a'),
+  switch_black: tool('换色', keys.changeColour(1), 'teal'),
+  switch_gray: tool('换色', keys.changeColour(1), 'teal', true),
+  switch_white: tool('换色', keys.changeColour(-1), 'teal'),
+  teacher_video: tool('讲解', keys.lesson, 'green'),
   title_1: titlePlate({ colour: 'honey' }),
   tm_bg: pad,
   tm_bg_phone: pad,
-  tm_num: ({ width, height }) =>
-    put({
-      x: 0,
-      y: 0,
-      width,
-      height,
-      style: `border-radius:${height / 2}px;background:${gradient('orange')};box-shadow:inset 0 0 0 5px ${cream}`,
-    }),
+  tm_num: darkPlate('#c4620f,#a8480a', 5),
   victory_title: heading('闯关成功', '#a3240f'),
   ygg: stamp('已过关', { colour: '#2f9a3c' }),
 } satisfies Drawings;

@@ -2,8 +2,8 @@ import { panel, sign, tones, toolButton, type Drawings } from '../kit/index.ts';
 import exercises from './exerciseImages.ts';
 
 export default {
-  next_btn: toolButton('下一题', () => sign('right', { shadow: tones.green.deep }), { colour: 'green' }),
-  up_btn: toolButton('上一题', () => sign('left', { shadow: tones.green.deep }), { colour: 'green' }),
+  next_btn: toolButton('下一题', () => sign('right', { colour: tones.green.edge }), { colour: 'green' }),
+  up_btn: toolButton('上一题', () => sign('left', { colour: tones.green.edge }), { colour: 'green' }),
   operate_bg: panel({ rim: 16, round: 60 }),
   tm_bg: exercises.tm_bg,
 } satisfies Drawings;

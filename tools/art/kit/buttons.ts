@@ -137,7 +137,10 @@ export const signButton = (name: Sign, look: ButtonLook = {}): Drawing => {
   });
 };
 
-/** A tool of a button panel: a square key with a picture and its name below it. */
+/** The share of a key's face on which its name stands. */
+const FOOT = 0.37;
+
+/** A key of a button panel: a picture on light ground above its name on a dark foot. */
 export const toolButton =
   (
     name: string,
@@ -151,30 +154,24 @@ export const toolButton =
       round: 0.24,
       extra: ({ width, height }) => {
         const tone = tones[disabled ? 'grey' : colour];
-        const side = Math.min(width * 0.62, height * 0.54);
-        const place = { x: (width - side) / 2, y: height * 0.05, width: side, height: side };
+        const dark = `color-mix(in srgb,${tone.edge} ${disabled ? 50 : 80}%,${tone.deep})`;
+        const tint = (share: number) => `color-mix(in srgb,${tone.top} ${share}%,#fff)`;
+        const foot = { x: 0, y: height * (1 - FOOT), width, height: height * FOOT };
+        const side = Math.min(width * 0.7, height * 0.56);
+        const place = { x: (width - side) / 2, y: height * 0.04, width: side, height: side };
         // As high as a short name: on a phone a smaller one can't be read.
         const font = height * 0.32;
-        const narrow = Math.min(1, (width * 0.96) / (font * widthOf(name)));
+        const narrow = Math.min(1, (width * 0.92) / (font * widthOf(name)));
+        const label = lettering(name, {
+          size: font,
+          style: narrow < 1 ? `transform:scaleX(${narrow.toFixed(3)})` : '',
+        });
         return (
+          put({ x: 0, y: 0, width, height, style: `background:linear-gradient(${tint(25)},${tint(75)})` }) +
           (typeof picture === 'string'
             ? emoji(picture, place, disabled)
-            : put({ ...place, style: disabled ? 'filter:grayscale(1) opacity(.75)' : '' }, picture(place))) +
-          put(
-            {
-              x: 0,
-              y: height * 0.62,
-              width,
-              height: height * 0.3,
-              style: 'display:flex;align-items:center;justify-content:center',
-            },
-            lettering(name, {
-              size: font,
-              colour: disabled ? '#f7f5f1' : '#fff',
-              shadow: disabled ? undefined : tone.deep,
-              style: narrow < 1 ? `transform:scaleX(${narrow.toFixed(3)})` : '',
-            }),
-          )
+            : put({ ...place, style: disabled ? 'filter:grayscale(1) opacity(.5)' : '' }, picture(place))) +
+          put({ ...foot, style: `display:flex;align-items:center;justify-content:center;background:${dark}` }, label)
         );
       },
     })(size);

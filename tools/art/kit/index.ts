@@ -6,6 +6,7 @@ export * from './colours.ts';
 export * from './emoji.ts';
 export * from './grid.ts';
 export * from './icons.ts';
+export * as keyPictures from './keyPictures.ts';
 export * from './land.ts';
 export * from './letters.ts';
 export * from './owl.ts';
