@@ -88,6 +88,6 @@ function useComingAndGoing() {
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#09284D' },
   columns: { flexDirection: 'row' },
-  panel: { padding: 14, gap: 14, backgroundColor: '#e2a257' },
+  panel: { padding: 14, gap: 14, backgroundColor: '#fff3d6', boxShadow: '0 0 0 8px #e0953a' },
   back: { left: 30, top: 30 },
 });

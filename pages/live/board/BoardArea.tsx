@@ -36,7 +36,7 @@ function Square({ side, left, top }: ReturnType<typeof squareIn>) {
   const size = useLesson(({ board }) => board.size);
   const hasPen = useLesson(({ board }) => board.is_canvas);
   return (
-    <View style={{ position: 'absolute', left, top }} testID="liveBoard">
+    <View style={[styles.wood, { left, top }]} testID="liveBoard">
       <Position side={side}>
         <QiPanMouseTip tip={tip} cell={side / (size + 1)} />
       </Position>
@@ -71,4 +71,8 @@ function Position(props: { side: number; children: ReactNode }) {
   return <Board {...props} board={board} forbidden={forbidden} />;
 }
 
-const styles = StyleSheet.create({ area: { flex: 1 } });
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  // As if the board lay on the grass.
+  wood: { position: 'absolute', boxShadow: '0 0 0 8px #c98a42, 0 22px 0 8px #8f5723, 0 34px 0 8px #1e4a0a40' },
+});

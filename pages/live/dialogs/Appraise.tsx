@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   panel: { width: 1200 },
   wide: { width: '86%' },
   text: { fontSize: 46, color: '#781600' },
-  accent: { fontSize: 46, fontWeight: 'bold', color: '#f87045' },
+  accent: { fontSize: 46, fontWeight: 'bold', color: '#c2410c' },
   stars: { flexDirection: 'row', justifyContent: 'space-between' },
   star: { width: 166, height: 163 },
   field: { height: 240, marginTop: 16, fontSize: 44 },

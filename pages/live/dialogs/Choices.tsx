@@ -10,7 +10,7 @@ interface TickBoxProps {
 
 /** The check box of the live dialogs: their words are larger than its own. */
 export const TickBox = ({ onPress, ...box }: TickBoxProps) => (
-  <CheckBox {...box} callback={() => onPress()} style={styles.title} />
+  <CheckBox {...box} callback={() => onPress()} style={[styles.title, box.isCheck && styles.ticked]} />
 );
 
 interface ChoicesProps {
@@ -32,6 +32,7 @@ export const Choices = ({ titles, chosen, onChoose }: ChoicesProps) => (
 
 const styles = StyleSheet.create({
   title: { marginLeft: 10, fontSize: 48, fontWeight: 'bold' },
+  ticked: { color: '#1e7a34' },
   choices: {
     width: '84%',
     minHeight: 400,

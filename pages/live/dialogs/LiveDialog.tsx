@@ -3,10 +3,11 @@ import { StyleSheet } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Dialog } from '@/component/boxes';
 import { Wrap } from '@/component/overlay';
-import { Banner, ImagePressable } from '@/component/widgets';
+import { Banner } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
-import { commonFiles } from '@/utils/image/commonFiles';
 import { liveImages } from '@/utils/image/liveImages';
+import { Key } from '../Key';
+import type { KeyProps } from '../Key';
 
 interface LiveDialogProps {
   title: string;
@@ -35,21 +36,9 @@ export const LiveDialog = ({ title, tall, style, closeStyle = closePlaces.close_
   </Wrap>
 );
 
-interface DialogButtonProps {
-  text?: string;
-  img?: number;
-  style?: StyleProp<ViewStyle>;
-  onPress: () => void;
-}
-
-export const DialogButton = ({ text = '确定', img = commonFiles.btn_orange_498_160, ...button }: DialogButtonProps) => (
-  <ImagePressable
-    img={img}
-    textDesc={text}
-    textStyle={styles.label}
-    pressAbleStyle={[appStyles.btn_452_145, button.style]}
-    onClick={button.onPress}
-  />
+/** On it a dialog's work is done. */
+export const DialogButton = ({ text = '确定', style, ...key }: Omit<KeyProps, 'text'> & { text?: string }) => (
+  <Key look="orange" {...key} text={text} style={[appStyles.btn_452_145, style]} />
 );
 
 export const closePlaces = StyleSheet.create({
@@ -66,5 +55,4 @@ const styles = StyleSheet.create({
   recordContent: { width: 1058, height: 1204 },
   select_qp_title_bg: { position: 'absolute', alignSelf: 'center', top: -80, width: 538, height: 180 },
   widePlate: { top: '-8%', width: 750 },
-  label: { color: 'white', fontWeight: 'bold', fontSize: 50 },
 });

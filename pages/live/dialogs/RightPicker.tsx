@@ -81,7 +81,7 @@ export function RightPicker({ room, rightCallBlack }: { room: Room; rightCallBla
           </View>
         </View>
         <View style={styles.buttons}>
-          <DialogButton text="清除权限" img={commonFiles.btn_red_498_160} onPress={takeBack} />
+          <DialogButton text="清除权限" look="cream" onPress={takeBack} />
           <DialogButton onPress={give} />
         </View>
       </Dialog>
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   },
   columns: { flex: 1, flexDirection: 'row', gap: 24 },
   column: { borderRadius: 36, borderWidth: 4, borderColor: '#f3d29a', overflow: 'hidden', backgroundColor: '#fffdf6' },
-  head: { padding: 20, textAlign: 'center', ...appStyles.title_font, backgroundColor: '#fed377' },
+  head: { padding: 20, textAlign: 'center', ...appStyles.title_font, color: '#781600', backgroundColor: '#fed377' },
   student: { height: isTablet() ? 100 : 160, justifyContent: 'center', paddingHorizontal: 30 },
   chosen: { backgroundColor: '#8fe09b' },
   name: { fontSize: 46, color: '#781600' },

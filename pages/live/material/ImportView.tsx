@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useCloseOverlay } from '@/component/overlay';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
-import { liveImages } from '@/utils/image/liveImages';
 import { DialogButton, LiveDialog } from '../dialogs/LiveDialog';
 import { showDialog } from '../dialogs/showDialog';
 import { onClipboardClick, onFavClick, onHistoryClick, onZhanjiClick } from './pickMaterial';
@@ -12,7 +11,7 @@ export const showImportView = (isImport = true) => showDialog(<ImportView isImpo
 function ImportView({ isImport }: { isImport: boolean }) {
   const close = useCloseOverlay();
   const takeClipboard = useOneAtATime(() => onClipboardClick(isImport, close));
-  const entry = { img: liveImages.menuButton, style: styles.buttem_bg1 };
+  const entry = { look: 'cream', style: styles.buttem_bg1 } as const;
   return (
     <LiveDialog tall title="导入选项">
       <DialogButton {...entry} text="剪切板sgf/题目" onPress={takeClipboard} />

@@ -6,13 +6,13 @@ import { ProblemThumbnail } from '@/component/board';
 import { CloseButton } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
-import { ImagePressable, TouchTarget, useSingleClick } from '@/component/widgets';
+import { TouchTarget, useSingleClick } from '@/component/widgets';
 import { load_LiveLoadItem } from '@/live';
 import type { ProblemRecord } from '@/wire';
 import { appStyles } from '@/utils/appStyles';
-import { commonFiles } from '@/utils/image/commonFiles';
 import { Board } from '../board/Board';
 import { closePlaces, DialogButton } from '../dialogs/LiveDialog';
+import { Key } from '../Key';
 
 /** The frame of a problem's and a game's preview. What lies beneath stays in view, and takes no taps. */
 export function PreviewFrame({ callback, children }: { callback: () => void; children: ReactNode }) {
@@ -66,13 +66,7 @@ export function SGFChessView({
         <TextPanel text={title} style={styles.sgfTitle} />
         <View style={styles.sgfBoard}>{board && <Board board={board} side={SGF_BOARD} />}</View>
         <View style={styles.selectRow}>
-          <ImagePressable
-            img={commonFiles.btn_red_498_160}
-            textDesc="选择"
-            textStyle={styles.smallLabel}
-            pressAbleStyle={styles.smallSelect}
-            onClick={callback}
-          />
+          <Key text="选择" look="orange" fontSize={30} style={styles.smallSelect} onPress={callback} />
         </View>
         <TouchTarget
           role="button"
@@ -106,6 +100,5 @@ const styles = StyleSheet.create({
   sgfTitle: { width: '90%', height: 120, marginTop: 20 },
   sgfBoard: { flex: 1, paddingTop: 10, justifyContent: 'center' },
   smallSelect: { width: 268, height: 67 },
-  smallLabel: { fontSize: 30, fontWeight: 'bold', color: 'white' },
   cross: { position: 'absolute', right: 6, top: 6, width: 50, height: 50, ...appStyles.fullCenter },
 });

@@ -8,10 +8,11 @@ import { calcExpLevelString } from '@/school';
 import { showToast } from '@/utils/feedback';
 import { ForbidTalkView } from '../dialogs/ForbidTalkView';
 import { showDialog } from '../dialogs/showDialog';
+import { looks } from '../Key';
 import { loadLink } from '../material/pickMaterial';
 import { momentText } from '../room/clockTexts';
 import { useIsCreator, useRoom } from '../room/room';
-import { pageStyles } from './pageStyles';
+import { card, pageStyles } from './pageStyles';
 
 export const CHAT_ITEM_HEIGHT = 120;
 
@@ -83,10 +84,10 @@ function Part({ text, style, onPress }: { text: string; style?: object; onPress?
 }
 
 const styles = StyleSheet.create({
-  row: { height: CHAT_ITEM_HEIGHT },
+  row: card(CHAT_ITEM_HEIGHT),
   text: { flexShrink: 1, fontSize: 34, color: '#4a2a12' },
   blue: { color: '#1565d8' },
   red: { color: '#d5380a' },
   link: { color: '#d5380a', textDecorationLine: 'underline' },
-  mute: { color: 'white', backgroundColor: '#f0803c', borderRadius: 10 },
+  mute: { ...looks.cream.words, backgroundColor: looks.cream.face.backgroundColor, borderRadius: 10 },
 });

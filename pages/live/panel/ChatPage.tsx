@@ -37,7 +37,7 @@ export function ChatPage({ isShown }: { isShown: boolean }) {
       <ChatList isShown={isShown} />
       <View style={pageStyles.buttons}>
         {!isTeacher && <RoomButton text="发送战绩/sgf/题目" onPress={() => showImportView(false)} />}
-        <RoomButton text="点击输入" onPress={inputClicked} />
+        <RoomButton text="点击输入" look="orange" onPress={inputClicked} />
       </View>
     </>
   );

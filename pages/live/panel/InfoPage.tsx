@@ -30,7 +30,7 @@ export function InfoPage() {
 }
 
 const styles = StyleSheet.create({
-  page: { margin: 24, gap: 26 },
+  page: { flex: 1, padding: 24, gap: 26, borderRadius: 20, backgroundColor: 'white' },
   besidePhoto: { marginRight: 205 },
-  photo: { position: 'absolute', right: 0, top: 0, width: 200, height: 200, borderRadius: 100 },
+  photo: { position: 'absolute', right: 24, top: 24, width: 200, height: 200, borderRadius: 100 },
 });

@@ -6,6 +6,7 @@ import { DisplayView } from '@/component/widgets';
 import type { Lesson } from '@/live';
 import { isTablet } from '@/platform/device';
 import { appStyles } from '@/utils/appStyles';
+import { lookOf, looks } from '../Key';
 import { useIsCreator, useLesson, useRoom, useRoomState } from '../room/room';
 import { ChatPage } from './ChatPage';
 import { InfoPage } from './InfoPage';
@@ -60,7 +61,7 @@ interface TabProps {
 
 const Tab = ({ title, isOn, hasDot, onPress }: TabProps) => (
   <Pressable role="tab" aria-selected={isOn} style={[styles.tab, isOn && styles.on]} onPress={onPress}>
-    <CText style={[styles.title, isOn && styles.titleOn]} numberOfLines={1}>
+    <CText style={[styles.title, looks[lookOf(isOn)].words]} numberOfLines={1}>
       {title}
     </CText>
     {hasDot && <View style={styles.dot} testID="unread" />}
@@ -68,11 +69,10 @@ const Tab = ({ title, isOn, hasDot, onPress }: TabProps) => (
 );
 
 const styles = StyleSheet.create({
-  list_bg: { flex: 1, borderRadius: 20, overflow: 'hidden', backgroundColor: '#fffdf6' },
-  tabs: { flexDirection: 'row', height: isTablet() ? 84 : 140, backgroundColor: '#ffd995' },
-  tab: { flexGrow: 1, justifyContent: 'center', alignItems: 'center' },
-  on: { backgroundColor: '#c2560a' },
-  title: { fontSize: isTablet() ? 30 : 36, fontWeight: 'bold', color: '#781600' },
-  titleOn: { color: 'white' },
+  list_bg: { flex: 1, padding: 6, borderRadius: 24, overflow: 'hidden', backgroundColor: '#ffdf9f' },
+  tabs: { flexDirection: 'row', height: isTablet() ? 84 : 140, marginBottom: 6 },
+  tab: { flexGrow: 1, justifyContent: 'center', alignItems: 'center', borderRadius: 20 },
+  on: { backgroundColor: looks.blue.face.backgroundColor },
+  title: { fontSize: isTablet() ? 30 : 36, fontWeight: 'bold' },
   dot: { position: 'absolute', right: 8, top: 10, width: 22, height: 22, borderRadius: 11, backgroundColor: 'red' },
 });

@@ -11,7 +11,7 @@ import { operate_delloaditem, operate_selectloaditem } from '../operate';
 import { useLesson, useRoom, useRoomState } from '../room/room';
 import type { Room } from '../room/room';
 import { RoomButton } from '../room/RoomButton';
-import { pageStyles, ROW_HEIGHT } from './pageStyles';
+import { card, pageStyles, ROW_HEIGHT } from './pageStyles';
 
 const kindNames: Record<string, string> = { sgf: '棋谱：', tmdesc: '题目：', zhanji: '战绩：' };
 
@@ -71,7 +71,7 @@ export function LoadListPage({ isShown }: { isShown: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: ROW_HEIGHT },
+  row: card(ROW_HEIGHT),
   active: { backgroundColor: '#fbf6a4' },
-  kind: { color: '#d5380a' },
+  kind: { color: '#c22f06' },
 });

@@ -13,9 +13,10 @@ import { parsePhotoUrl } from '@/utils/photo';
 import { css } from '../css';
 import { RewardView } from '../dialogs/RewardView';
 import { showDialog } from '../dialogs/showDialog';
+import { looks } from '../Key';
 import { onZhanjiClick } from '../material/pickMaterial';
 import { useIsCreator, useLesson, useRoom } from '../room/room';
-import { pageStyles, ROW_HEIGHT } from './pageStyles';
+import { card, pageStyles, ROW_HEIGHT } from './pageStyles';
 
 /** Who is in the room, with their rights and raised hands. */
 export function UserPage() {
@@ -104,8 +105,8 @@ const Action = ({ text, onPress }: { text: string; onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  head_user_bg: { height: 70, backgroundColor: '#ffedc4' },
-  row: { height: ROW_HEIGHT },
+  head_user_bg: { height: 70 },
+  row: card(ROW_HEIGHT),
   who: { width: '60%' },
   person: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexGrow: 1, flexShrink: 1, maxWidth: '60%' },
@@ -113,12 +114,13 @@ const styles = StyleSheet.create({
   actions: { width: '25%', alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'flex-end', gap: 6 },
   action: { width: '48%', height: '100%', justifyContent: 'center' },
   actionText: {
-    paddingVertical: 16,
+    paddingTop: 13,
+    paddingBottom: 19,
     borderRadius: 24,
     textAlign: 'center',
     fontSize: isTablet() ? 30 : 36,
     fontWeight: 'bold',
-    color: 'white',
-    backgroundColor: '#c2560a',
+    ...looks.cream.words,
+    ...looks.cream.face,
   },
 });

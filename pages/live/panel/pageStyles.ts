@@ -4,15 +4,15 @@ import { isTablet } from '@/platform/device';
 /** Of the user list and the load list: on a phone high enough for a finger. */
 export const ROW_HEIGHT = isTablet() ? 120 : 160;
 
+const GAP = 6;
+
+/** A row's card; with the gap below it, it takes the row's height. */
+export const card = (rowHeight: number) =>
+  ({ height: rowHeight - GAP, marginBottom: GAP, borderRadius: 20, backgroundColor: 'white' }) as const;
+
 /** What the side panel's pages share. */
 export const pageStyles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 14,
-    borderBottomWidth: 2,
-    borderColor: '#f3dcb0',
-  },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
   text: { fontSize: isTablet() ? 35 : 40, color: '#781600' },
-  buttons: { flexDirection: 'row', gap: 10, padding: 12 },
+  buttons: { flexDirection: 'row', gap: 10, paddingTop: 6 },
 });

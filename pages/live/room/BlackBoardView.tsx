@@ -1,7 +1,9 @@
 import { useRef } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Backdrop } from '@/component/widgets';
 import { showAskBoxTs } from '@/utils/feedback';
+import { liveImages } from '@/utils/image/liveImages';
 import { ownersOf, resultLine } from '../board/owners';
 import { css } from '../css';
 import { operate_delboardmsg } from '../operate';
@@ -12,6 +14,7 @@ export function BlackBoardView() {
   const xs_data = useLesson(({ board }) => board.xs_data);
   return (
     <View style={[css.blackBoardView, styles.blackboard_bg]} testID="blackboard">
+      <Backdrop source={liveImages.slate} />
       {xs_data ? <XsBlackBoard xs_data={xs_data} /> : <Lines />}
     </View>
   );
@@ -63,7 +66,9 @@ const styles = StyleSheet.create({
   blackboard_bg: {
     borderWidth: 5,
     borderRadius: 16,
-    borderColor: '#d9a05b',
+    borderColor: '#d0904c',
+    // The ledge with the chalk.
+    paddingBottom: '3.2%',
     backgroundColor: '#2b6149',
     overflow: 'hidden',
   },

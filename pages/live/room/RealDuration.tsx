@@ -6,6 +6,7 @@ import { CText } from '@/component/CText';
 import { useOfServerTime } from '@/hooks/useServerTime';
 import { OVERTIME_MINUTES } from '@/live';
 import { showMsgBoxTs } from '@/utils/feedback';
+import { looks } from '../Key';
 import { clockText, isOvertime } from './clockTexts';
 import { useIsCreator, useLesson } from './room';
 
@@ -45,7 +46,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingVertical: 8,
     borderRadius: 16,
-    backgroundColor: '#8a4312',
+    backgroundColor: looks.blue.face.backgroundColor,
   },
   label: { color: '#ffe94a', fontWeight: 'bold', fontSize: 45 },
   time: { color: 'white', fontSize: 45, fontVariant: ['tabular-nums'] },

@@ -8,6 +8,7 @@ import { showAskBoxTs, showErrorToast } from '@/utils/feedback';
 import { RightPicker } from '../dialogs/RightPicker';
 import { showDialog } from '../dialogs/showDialog';
 import { operate_handup, operate_microphone } from '../operate';
+import { lookOf } from '../Key';
 import { on_check_hide_xingshi, onXingShiClick } from './influence';
 import { RoomButton } from './RoomButton';
 import { useIsCreator, useLesson, useRoom, useRoomState } from './room';
@@ -28,7 +29,9 @@ function HandButton() {
   const is_handup = useLesson((lesson) => !!userOf(lesson, uid)?._is_handup);
   // A double tap would take the hand down again.
   const toggle = useSingleClick(() => operate_handup(!is_handup), SECOND_TAP_MS / 1000);
-  return <RoomButton text={is_handup ? '取消举手' : '举手发言'} onPress={toggle} />;
+  return (
+    <RoomButton text={is_handup ? '取消举手' : '举手发言'} look={is_handup ? 'blue' : 'orange'} onPress={toggle} />
+  );
 }
 
 function TeacherButtons() {
@@ -42,7 +45,14 @@ function TeacherButtons() {
   const once = useSingleClick((press: () => void) => press());
   const pickRight = () => showDialog(<RightPicker room={room} rightCallBlack={() => on_check_hide_xingshi(room)} />);
 
-  const influence = <RoomButton narrow={!isLocal} text={isXingShi ? '关闭形势' : '形势计算'} onPress={estimate} />;
+  const influence = (
+    <RoomButton
+      narrow={!isLocal}
+      text={isXingShi ? '关闭形势' : '形势计算'}
+      look={lookOf(isXingShi)}
+      onPress={estimate}
+    />
+  );
   if (isLocal) return influence;
   return (
     <>
@@ -50,7 +60,12 @@ function TeacherButtons() {
       {status === live_status.none ? (
         <>
           <RoomButton narrow text="解散课堂" onPress={() => dissolve('确认解散课堂吗?')} />
-          <RoomButton narrow text="开始课堂" onPress={() => once(() => ask(new LiveRoomStartReq(true)))} />
+          <RoomButton
+            narrow
+            text="开始课堂"
+            look="orange"
+            onPress={() => once(() => ask(new LiveRoomStartReq(true)))}
+          />
         </>
       ) : (
         <RoomButton narrow text="学生权限" onPress={pickRight} />
@@ -61,6 +76,7 @@ function TeacherButtons() {
       <RoomButton
         narrow
         text={is_microphone ? '关闭麦克风' : '打开麦克风'}
+        look={lookOf(is_microphone)}
         onPress={() => operate_microphone(!is_microphone)}
       />
     </>

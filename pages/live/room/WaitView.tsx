@@ -27,7 +27,7 @@ export function WaitView({ width, clickClose }: { width: number; clickClose: () 
           <Line label="讲师：" color="#ffe94a" text={creatorInfo?._nickname} />
           <View style={styles.content}>
             <ScrollView>
-              <Line label="讲课内容：" color="#ffb3d1" text={info._desc} />
+              <Line label="讲课内容：" color="#ffc2da" text={info._desc} />
             </ScrollView>
           </View>
           <CText style={styles.note}>课堂将准时开始，请合理安排好时间。</CText>
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   text: { color: 'white', fontWeight: 'bold', fontSize: 35 },
   countdown: { color: '#9dff8a' },
   content: { width: 600, height: 230, flexShrink: 1 },
-  note: { marginTop: 'auto', marginBottom: 16, alignSelf: 'flex-end', color: 'white', fontSize: 26 },
+  note: { marginTop: 'auto', marginBottom: 30, alignSelf: 'flex-end', color: 'white', fontSize: 26 },
   close: {
     position: 'absolute',
     right: 0,

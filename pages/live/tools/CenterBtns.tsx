@@ -1,21 +1,26 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Picture } from '@/component/board';
-import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { useSingleClick } from '@/component/widgets';
 import { liveImages } from '@/utils/image/liveImages';
 import { css } from '../css';
 import { SelectQp } from '../dialogs/SelectQp';
 import { showDialog } from '../dialogs/showDialog';
+import { Key, lookOf, looks } from '../Key';
+import type { KeyProps } from '../Key';
 import * as op from '../operate';
 import { useLesson, useRoom, useRoomState } from '../room/room';
 import type { Room } from '../room/room';
 import { afterTap, isMarkTool, pairOf } from './selection';
 import type { Selection } from './selection';
 
-type ToolPicture = keyof typeof liveImages extends infer Key
-  ? Key extends `tool_${infer Name}_on`
-    ? Name
+type ToolPicture = keyof typeof liveImages extends infer Name
+  ? Name extends `tool_${infer Tool}`
+    ? Tool
     : never
   : never;
+
+/** Drawn in one colour, which their key gives them. */
+const outlines: ToolPicture[] = ['digits', 'letters', 'circle', 'square', 'triangle', 'ruler', 'size'];
 
 const choices: [Selection, ToolPicture, name: string][] = [
   [2, 'blackFirst', '黑先交替'],
@@ -53,9 +58,10 @@ export function CenterBtns() {
             <TextButton text="重新研讨" onPress={() => op.operate_stopTry(true)} />
             <TextButton
               text={isVote ? '结束投票' : '投票'}
+              look={lookOf(isVote)}
               onPress={isVote ? op.operate_cancelVote : op.operate_startVote}
             />
-            <TextButton text="结束研讨" onPress={() => op.operate_stopTry()} />
+            <TextButton text="结束研讨" look="blue" onPress={() => op.operate_stopTry()} />
           </>
         ) : (
           <TextButton text="研讨" onPress={op.operate_startTry} />
@@ -75,16 +81,7 @@ export function CenterBtns() {
   );
 }
 
-const TextButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <ImagePressable
-    img={liveImages.toolButton}
-    textDesc={text}
-    textStyle={styles.text}
-    pressAbleStyle={css.greenBtn}
-    gapAbove={0}
-    onClick={onPress}
-  />
-);
+const TextButton = (key: KeyProps) => <Key {...key} fontSize={38} style={css.greenBtn} gapAbove={0} />;
 
 interface ToolProps {
   picture: ToolPicture;
@@ -101,31 +98,50 @@ function Choice({ code, ...tool }: Omit<ToolProps, 'onPress'> & { code: Selectio
   return <Tool {...tool} isLit={isLit} onPress={() => select(room, code)} />;
 }
 
-const Tool = ({ picture, name, isLit = false, isOff, onPress }: ToolProps) => (
-  <Pressable
-    role="button"
-    aria-label={name}
-    aria-selected={isLit}
-    disabled={isOff}
-    onPress={() => onPress()}
-    style={({ pressed }) => [styles.tool, pressed && styles.down]}
-  >
-    <Picture img={liveImages[`tool_${picture}${isOff ? '_off' : isLit ? '_on' : ''}`]} place={whole} />
-  </Pressable>
-);
+function Tool({ picture, name, isLit = false, isOff, onPress }: ToolProps) {
+  const { face, words } = looks[isOff ? 'pale' : lookOf(isLit)];
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      aria-selected={isLit}
+      disabled={isOff}
+      onPress={() => onPress()}
+      style={({ pressed }) => [styles.tool, pressed && styles.down]}
+    >
+      <View style={[styles.face, face]} />
+      <Picture
+        img={liveImages[`tool_${picture}`]}
+        tint={outlines.includes(picture) ? words.color : undefined}
+        opacity={isOff ? 0.3 : 1}
+        place={middle}
+      />
+    </Pressable>
+  );
+}
 
 /** The touch counts between the tools, too. */
 const GAP = 9;
 
 const { width, height } = css.markBtn;
-const whole = { position: 'absolute', left: GAP, bottom: GAP, width, height } as const;
+const [side, margin] = [0.62 * width, GAP + 0.19 * width];
+const middle = { position: 'absolute', left: margin, bottom: margin + 3, width: side, height: side } as const;
 
 const styles = StyleSheet.create({
   column: { justifyContent: 'center', gap: 20 },
   // From the top, so that a double tap on "研讨" starts no vote.
   top: { alignItems: 'center' },
-  icons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  text: { color: 'white', fontWeight: 'bold', fontSize: 38 },
+  icons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignSelf: 'center',
+    width: 2 * (width + 2 * GAP) + 16,
+    borderWidth: 8,
+    borderRadius: 40,
+    borderColor: '#e0953a',
+    backgroundColor: '#ffdf9f',
+  },
   tool: { width: width + 2 * GAP, height: height + 2 * GAP },
+  face: { margin: GAP, width, height, borderRadius: 0.26 * width },
   down: { opacity: 0.5 },
 });

@@ -1,20 +1,23 @@
 import {
   button,
+  clouds,
   cream,
+  darkBrown,
+  distant,
   emoji,
-  field,
   fit,
+  flat,
   gradient,
-  hills,
+  growing,
   icon,
   inset,
   layers,
   marker,
+  meadowLand,
+  owl,
   panel,
   put,
   sign,
-  sky,
-  sparkles,
   stone,
   svg,
   tab,
@@ -26,16 +29,13 @@ import {
   type Drawings,
 } from '../kit/index.ts';
 
-const glyph =
-  (text: string): Drawing =>
-  ({ height }) =>
-    words(text, { size: height * 0.78, colour: '#fff', shadow: '#00000040' });
+/** In one colour, since the app gives it that of the key's words. */
 const line =
   (body: string): Drawing =>
   () =>
     svg(
       '0 0 100 100',
-      `<g fill="none" stroke="#fff" stroke-width="11" stroke-linejoin="round" stroke-linecap="round">${body}</g>`,
+      `<g fill="none" stroke="${darkBrown}" stroke-width="11" stroke-linejoin="round" stroke-linecap="round">${body}</g>`,
     );
 const pair =
   (first: 1 | -1): Drawing =>
@@ -43,58 +43,43 @@ const pair =
     inset({ x: 0, y: 0, width: width * 0.72, height: width * 0.72 }, stone(first)) +
     inset({ x: width * 0.48, y: width * 0.48, width: width * 0.52, height: width * 0.52 }, stone(first === 1 ? -1 : 1));
 
-/** The tools of the teacher's column, in their order. */
-const tools: Record<string, Drawing> = {
-  numbers: ({ width }) => inset({ x: 0, y: 0, width, height: width }, layers(stone(1), glyph('1'))),
-  clear: icon('broom'),
-  blackFirst: pair(1),
-  whiteFirst: pair(-1),
-  white: stone(-1),
-  black: stone(1),
-  digits: glyph('12'),
-  letters: line(
-    '<path d="M6 82L27 18L48 82M14 62H40M62 18V82H78Q94 82 94 65Q94 49 76 49H62M76 49Q90 47 90 33Q90 18 75 18H62"/>',
-  ),
-  circle: line('<circle cx="50" cy="50" r="34"/>'),
-  square: line('<rect x="18" y="18" width="64" height="64" rx="4"/>'),
-  triangle: line('<path d="M50 14L88 82H12Z"/>'),
-  pen: icon('pencil'),
-  ruler: icon('triangular-ruler'),
-  size: line('<path d="M14 14H86V86H14ZM38 14V86M62 14V86M14 38H86M14 62H86" stroke-width="8"/>'),
+/** A school's slate, wiped with a cloth, and chalk on the ledge below. */
+const slate: Drawing = ({ width, height }) => {
+  const ledge = width * 0.032;
+  const stick = (x: number, colour: string) =>
+    `<rect x="${width * x}" y="${height - ledge * 1.12}" width="${width * 0.05}" height="${ledge * 0.46}" rx="${ledge * 0.18}" fill="${colour}"/>`;
+  const wipe = (path: string) =>
+    `<path d="${path}" fill="none" stroke="#fff" stroke-opacity=".06" stroke-width="${width * 0.06}" stroke-linecap="round" style="filter:blur(${width * 0.012}px)"/>`;
+  return svg(
+    `0 0 ${width} ${height}`,
+    `<rect width="${width}" height="${height}" fill="#2b6149"/>
+     ${wipe(`M${width * 0.08} ${height * 0.8}Q${width * 0.3} ${height * 0.5} ${width * 0.5} ${height * 0.66}`)}
+     ${wipe(`M${width * 0.52} ${height * 0.36}Q${width * 0.72} ${height * 0.1} ${width * 0.94} ${height * 0.22}`)}
+     ${wipe(`M${width * 0.62} ${height * 0.78}Q${width * 0.8} ${height * 0.6} ${width * 0.96} ${height * 0.7}`)}
+     <rect y="${height - ledge}" width="${width}" height="${ledge}" fill="#d0904c"/>
+     <rect y="${height - ledge * 0.5}" width="${width}" height="${ledge * 0.5}" fill="#b3733a"/>
+     ${stick(0.79, '#fff')}${stick(0.85, '#ffe27a')}${stick(0.91, '#ffb9cb')}`,
+  );
 };
-const tool = (picture: Drawing, state: '' | '_on' | '_off'): Drawing =>
-  button({
-    colour: state === '_on' ? 'orange' : 'teal',
-    disabled: state === '_off',
-    round: 0.26,
-    extra: (face) =>
-      put(
-        {
-          x: face.width * 0.2,
-          y: face.height * 0.17,
-          width: face.width * 0.6,
-          height: face.width * 0.6,
-          style: state === '_off' ? 'filter:grayscale(1) opacity(.6)' : '',
-        },
-        picture({ width: face.width * 0.6, height: face.width * 0.6 }),
-      ),
-  });
 
 export default {
+  /** On a phone the land shows in two strips beside the board, and on a tablet above and below it. */
   bg: layers(
-    sky({ top: '#123a6e', bottom: '#2f7fb8' }),
-    sparkles(
-      [
-        [0.06, 0.08, 0.007],
-        [0.28, 0.05, 0.005],
-        [0.52, 0.1, 0.007],
-        [0.77, 0.05, 0.006],
-        [0.94, 0.11, 0.006],
-      ],
-      '#cfe9ff',
+    meadowLand(),
+    clouds([
+      [0.01, 0.31, 0.1],
+      [0.59, 0.25, 0.08],
+    ]),
+    distant(
+      growing([
+        ['school', 0.045, 0.6, 0.13],
+        ['deciduous-tree', 0.1, 0.61, 0.1],
+        ['evergreen-tree', 0.6, 0.59, 0.1],
+        ['deciduous-tree', 0.635, 0.6, 0.08],
+      ]),
     ),
-    hills([0.72, 0.64, 0.7, 0.62, 0.69, 0.65], '#2a6fa6', '#235f94'),
-    hills([0.88, 0.82, 0.86, 0.9, 0.83, 0.86], '#1f588c', '#184876'),
+    // A light haze, so that the board stands out.
+    flat('background:#ffffff40'),
   ),
   listBg: warmLand(
     [
@@ -104,17 +89,30 @@ export default {
     ],
     { shift: 3 },
   ),
-  toolButton: button({ colour: 'green' }),
-  ...Object.fromEntries(
-    Object.entries(tools).flatMap(([key, picture]) =>
-      (['', '_on', '_off'] as const).map((state) => [`tool_${key}${state}`, tool(picture, state)]),
-    ),
+  tool_numbers: layers(stone(1), ({ height }) => words('1', { size: height * 0.66 })),
+  tool_clear: icon('broom'),
+  tool_blackFirst: pair(1),
+  tool_whiteFirst: pair(-1),
+  tool_white: stone(-1),
+  tool_black: stone(1),
+  tool_digits: line('<path d="M10 34L26 20V80M50 36Q52 19 69 19Q87 19 87 36Q87 48 70 60L50 80H90"/>'),
+  tool_letters: line(
+    '<path d="M6 82L27 18L48 82M14 62H40M62 18V82H78Q94 82 94 65Q94 49 76 49H62M76 49Q90 47 90 33Q90 18 75 18H62"/>',
   ),
-  scrollBg: marker('blue'),
-  roomButton: button(),
-  waitCard: ({ width, height }) =>
-    panel({ paper: '#2b6149', rim: 20, round: 60 })({ width, height }) +
-    emoji('hourglass-not-done', { x: width * 0.83, y: height * 0.58, width: 130, height: 130, turn: 12 }),
+  tool_circle: line('<circle cx="50" cy="50" r="34"/>'),
+  tool_square: line('<rect x="18" y="18" width="64" height="64" rx="4"/>'),
+  tool_triangle: line('<path d="M50 14L88 82H12Z"/>'),
+  tool_pen: icon('pencil'),
+  tool_ruler: line('<path d="M8 30H92V70H8ZM29 30V46M50 30V52M71 30V46" stroke-width="9"/>'),
+  tool_size: line('<path d="M14 14H86V86H14ZM38 14V86M62 14V86M14 38H86M14 62H86" stroke-width="8"/>'),
+  scrollBg: flat(`border-radius:30px;background:linear-gradient(#4b96e6,#2268b8 70%)`),
+  slate,
+  waitCard: (size) =>
+    panel({ rim: 20, round: 60, extra: slate })(size) +
+    inset(
+      { x: size.width * 0.72, y: size.height * 0.39, width: size.width * 0.24, height: size.height * 0.45 },
+      owl({ left: 20, right: 60, holds: 'hourglass-not-done' }),
+    ),
   creator_icon: icon('crown'),
   speak_right: ({ width, height }) =>
     emoji('studio-microphone', { x: (width - height) / 2, y: 0, width: height, height }),
@@ -133,7 +131,6 @@ export default {
   dialog: panel(),
   dialogTitle: titlePlate({ colour: 'honey' }),
   menu: panel(),
-  menuButton: button(),
   refresh: button({
     colour: 'green',
     extra: (face) =>
@@ -148,7 +145,6 @@ export default {
       { x: 0, y: height * 0.68, width, height: height * 0.32 },
       words('回放', { size: height * 0.28, colour: '#fffbe9', contour: '#9b4d0b' }),
     ),
-  cardBand: field({ round: 0.2, thick: 8, line: '#f0be76' }),
   liveIcon: icon('video-camera'),
   clock: icon('alarm-clock'),
   photoLabel: layers(marker('orange'), ({ height }) =>
