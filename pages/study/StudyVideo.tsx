@@ -80,7 +80,6 @@ export function StudyVideo() {
       <TitleTop title={isWatched ? `${title}(已看)` : title} hasVersions={hasVersions} onBack={backClick} />
       <View style={[styles.frame, isLowRAMDevice() && styles.plainFrame]}>
         <Backdrop source={videoImages.frame} />
-        <View style={styles.screen} />
         <View style={[styles.buttons, { bottom: 20 + bottom }]}>
           <OperateBtns
             isOver={isOver}
@@ -118,17 +117,6 @@ const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', backgroundColor: '#fff1cf', overflow: 'hidden' },
   frame: { width: 2176, maxWidth: '100%', height: 1390 },
   plainFrame: { borderRadius: 70, backgroundColor: '#f4c98a' },
-  // The frame's dark opening, as far as the film reaches.
-  screen: {
-    position: 'absolute',
-    top: 38,
-    left: 38,
-    right: 38,
-    height: 1156,
-    borderTopLeftRadius: 36,
-    borderTopRightRadius: 36,
-    backgroundColor: '#1b1411',
-  },
   // Within the frame's rim.
   buttons: { position: 'absolute', left: 50, right: 50 },
 });

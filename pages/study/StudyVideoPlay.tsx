@@ -45,7 +45,7 @@ export function StudyVideoPlay({ title = '', style, ref, ...film }: StudyVideoPl
   const ownBox = { width: style.width, height: style.height, marginTop: style.top };
   return (
     <View style={[styles.layer, isFullscreen && styles.black]}>
-      <View style={isFullscreen ? wholeScreen : ownBox}>
+      <View style={isFullscreen ? wholeScreen : [styles.inWood, ownBox]}>
         <VideoPlayer
           {...film}
           ref={player}
@@ -71,6 +71,12 @@ const Headr = ({ title, onBack }: { title: string; onBack: () => void }) => (
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
   black: { backgroundColor: 'black' },
+  inWood: {
+    borderRadius: 26,
+    overflow: 'hidden',
+    backgroundColor: '#5a3413',
+    boxShadow: '0 0 0 10px #efb26a, 0 0 0 16px #a35f26',
+  },
   header: {
     position: 'absolute',
     top: 0,

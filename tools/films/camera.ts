@@ -9,7 +9,7 @@ import type { Timeline } from './timeline.ts';
 const drawn = new Map<string, Promise<Buffer>>();
 
 /** Chromium draws each sprite once. Its pixels have four bytes each, row by row. */
-function pixelsOf(page: Page, { name, place, draw }: Sprite): Promise<Buffer> {
+function pixelsOf(page: Page, { name, place, draw, once }: Sprite): Promise<Buffer> {
   const size = { width: Math.round(place.width), height: Math.round(place.height) };
   const shoot = async () => {
     await page.evaluate(
@@ -22,6 +22,7 @@ function pixelsOf(page: Page, { name, place, draw }: Sprite): Promise<Buffer> {
     const picture = await page.screenshot({ clip: { x: 0, y: 0, ...size }, omitBackground: true });
     return sharp(picture).ensureAlpha().raw().toBuffer();
   };
+  if (once) return shoot();
   const key = `${name} ${size.width} ${size.height}`;
   const pixels = drawn.get(key) ?? shoot();
   drawn.set(key, pixels);

@@ -62,8 +62,8 @@ async function record(page: Page, name: string, film: Film): Promise<void> {
     ...words('-colorspace bt709 -color_primaries bt709 -color_trc bt709'),
     // Few reference frames: the decoders of cheap phones take no more.
     ...words('-c:v libx264 -profile:v main -level 3.2 -preset slow -tune animation -refs 4 -crf'),
-    // Hundreds of stones fall on a large board; a little less sharp, their film still loads quickly.
-    film.lines === 19 ? '33' : '28',
+    // Hundreds of stones fall in a game on a large board; a little less sharp, its film still loads quickly.
+    name in games && film.lines === 19 ? '35' : '29',
     ...words('-c:a aac -b:a 16k -ar 24000 -movflags +faststart -fflags +bitexact -map_metadata -1'),
     `${target}${name}.mp4`,
   ];
@@ -120,7 +120,7 @@ async function make(): Promise<void> {
       throw new Error(`"${name}": ${(error as Error).message}`, { cause: error });
     }
   }
-  const sheet = `${out}film.html`;
+  const sheet = `${out}film${process.pid}.html`;
   writeFileSync(sheet, `<!doctype html><meta charset="utf-8"><style>${css}</style>`);
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',

@@ -11,7 +11,7 @@
  *   X-   black passes              /a    takes the dead stones of the chain on a off the board
  *
  * Points may also be named by their coordinates, as in Xc4. A letter keeps its point when a stone stands on it.
- * In his words a space is no gap: a line may end there, as behind a comma.
+ * In his words a space is no gap: a line may end there, as behind a comma. What he names ("这叫打吃") gets marked.
  */
 import { koOf, newBoard, addNode, putStone, type Board } from '../../src/go/board.ts';
 import { handicapStones } from '../../src/go/handicap.ts';
@@ -71,6 +71,17 @@ export const spoken = (words: string) => words.replaceAll(' ', '');
 
 /** The parts of his words that stand in one line. */
 export const phrasesOf = (words: string): string[] => words.match(/[^，。！？；：… ]+[，。！？；：…]*/g) ?? [];
+
+/** From which letter to which he names something: "这就叫打吃", "是镇头". */
+export function namesIn(words: string): [from: number, until: number][] {
+  let read = 0;
+  return phrasesOf(words).flatMap((phrase) => {
+    const [, before, name] = /^(.*叫做?|(?:这.{0,2})?是)(.*[^的])[，。！]$/.exec(phrase) ?? [];
+    const from = read + (before?.length ?? 0);
+    read += phrase.length;
+    return name ? [[from, from + name.length]] : [];
+  });
+}
 
 function checkWords(words: string): void {
   let lines = 1;
@@ -162,7 +173,7 @@ function act(board: Board, token: string, pointOf: (name: string) => Point): Act
   if (/^[~!/]$/.test(sign) && !board.data[at[0]]![at[1]]) throw new Error('no stone there');
   switch (sign) {
     case '~':
-      return mark('liberty', groupAt(board.data, ...at).liberties);
+      return mark('liberty', clockwise(groupAt(board.data, ...at).liberties, chain()));
     case '!':
       return mark('stone', chain());
     case '/': {
@@ -184,6 +195,13 @@ function act(board: Board, token: string, pointOf: (name: string) => Point): Act
   if (!outcome) throw new Error('the rules refuse it');
   if (taken.length !== Number(count)) throw new Error(`takes ${taken.length}`);
   return { kind: 'stone', at, colour, taken: taken.map(([x, y]): Point => [x, y]) };
+}
+
+/** Points around others, from the top on. */
+function clockwise(points: Point[], around: Point[]): Point[] {
+  const middle = [0, 1].map((i) => around.reduce((sum, point) => sum + point[i]!, 0) / around.length) as Point;
+  const angle = ([x, y]: Point) => (Math.atan2(x - middle[0], y - middle[1]) + 2 * Math.PI) % (2 * Math.PI);
+  return points.toSorted((a, b) => angle(a) - angle(b));
 }
 
 /** The empty points around one, and whose stones enclose them. */

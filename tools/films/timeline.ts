@@ -1,16 +1,20 @@
 import type { OwlLook } from '../art/kit/index.ts';
 import { owlAt, READING, since, type Act } from './acting.ts';
-import { playScene, spoken, type Action, type Colour, type Film, type Point } from './script.ts';
+import { namesIn, playScene, spoken, type Action, type Colour, type Film, type Point } from './script.ts';
 
 /** What is to be seen at a moment. Two frames that are equal as JSON are one picture. */
 export interface Frame {
   scene: number;
   words: string;
+  /** up to which letter a pen has marked what he names */
+  pen: number;
   owl: OwlLook;
   /** how large the question mark is, while he waits for an answer */
   question?: number;
   stones: { at: Point; colour: Colour; size: number; shown: number }[];
-  marks: { kind: string; points: Point[]; shown: number }[];
+  /** those that were taken, in films in which that happens, and how far each has come on its way into the lid */
+  taken?: { at: Point; colour: Colour; flown: number }[];
+  marks: { kind: string; at: Point; shown: number }[];
   /** the stone played last */
   last?: Point;
   /** who passes just now */
@@ -20,7 +24,6 @@ export interface Frame {
 export interface Sound {
   at: number;
   kind: 'stone' | 'taken' | 'end';
-  count: number;
 }
 
 export interface Timeline {
@@ -67,7 +70,27 @@ const PULSE = 1;
 const MARKS_AFTER = 0.6;
 const MARKS_STAY = 2.4;
 const FADE = 0.24;
+/** Liberties come one by one, so that a child can count along, and then stay. */
+const COUNTING = 0.45;
+const COUNTED = 1.2;
+/** A stone lands. What it takes lifts off a moment later, one after the other, and flies into the lid. */
 const LANDING = 0.16;
+const PAUSE = 0.2;
+const APART = 0.09;
+const FLIGHT = 0.85;
+
+/** The stones that leave the board, and when each lifts off; the way of the first is the shortest. */
+function liftsOf({ at: moment, action }: Cue): { at: Point; colour: Colour; moment: number }[] {
+  if (action.kind !== 'stone' && action.kind !== 'removal') return [];
+  const { kind, taken } = action;
+  const [colour, first, apart] =
+    kind === 'stone'
+      ? [-action.colour as Colour, moment + LANDING + PAUSE, APART]
+      : [action.colour, moment, CLEARING / taken.length];
+  return taken
+    .toSorted((a, b) => Math.hypot(...a) - Math.hypot(...b))
+    .map((at, i) => ({ at, colour, moment: first + i * apart }));
+}
 
 /** What Dr. Owl does about the things that happen on the board. */
 function actsOf({ words, from, until, cues }: Step, ours: Colour): Act[] {
@@ -92,6 +115,19 @@ function actsOf({ words, from, until, cues }: Step, ours: Colour): Act[] {
 function pulseAt(time: number, cues: Cue[]): number | undefined {
   const cue = cues.find(({ at, action }) => action.kind === 'question' && at <= time && time < at + GUESSING);
   return cue && Math.round(100 - 12 * Math.cos(((time - cue.at) / PULSE) * 2 * Math.PI)) / 100;
+}
+
+/** How fast a child counts so many liberties while they are to be seen. Those that were there before are not counted again. */
+function countingPace({ from, until, cues }: Step, moment: number, count: number): number {
+  if (moment < from) return 0;
+  const next = cues.find(({ at, action }) => at > moment && action.kind === 'stone');
+  return Math.min(COUNTING, ((next?.at ?? until) - moment - COUNTED) / count);
+}
+
+/** The pen goes along while he says a name, and rests at its end. */
+function penAt(said: number, words: string): number {
+  const [, until] = namesIn(words).findLast(([from]) => from < said) ?? [0, 0];
+  return Math.round(Math.min(said, until) * 100) / 100;
 }
 
 export function timelineOf(film: Film): Timeline {
@@ -134,49 +170,48 @@ export function timelineOf(film: Film): Timeline {
   const isSorry = acts.some(({ kind, until }) => kind === 'sorry' && until === end);
   acts.push({ kind: isSorry ? 'sorry' : 'cheer', from: end, until: Infinity });
   const sounds = steps.flatMap(({ cues }) =>
-    cues.flatMap(({ at, action }): Sound[] => {
-      if (action.kind === 'removal') return [{ at, kind: 'taken', count: action.taken.length }];
-      if (action.kind !== 'stone') return [];
-      const stone: Sound = { at: at + LANDING, kind: 'stone', count: 1 };
-      return action.taken.length
-        ? [stone, { at: at + LANDING + 0.25, kind: 'taken', count: action.taken.length }]
-        : [stone];
-    }),
+    cues.flatMap((cue): Sound[] => [
+      ...(cue.action.kind === 'stone' ? [{ at: cue.at + LANDING, kind: 'stone' } as const] : []),
+      ...liftsOf(cue).map(({ moment }) => ({ at: moment + FLIGHT, kind: 'taken' }) as const),
+    ]),
   );
+  const takes = sounds.some(({ kind }) => kind === 'taken');
 
   const frameAt = (time: number): Frame => {
-    const step = steps.findLast(({ from }) => from <= time) ?? steps[0]!;
+    const now = steps.findLast(({ from }) => from <= time) ?? steps[0]!;
     const stones = new Map<string, Frame['stones'][number]>();
-    for (const { at, colour } of scenes[step.scene]!.stones) stones.set(String(at), { at, colour, size: 1, shown: 1 });
+    for (const { at, colour } of scenes[now.scene]!.stones) stones.set(String(at), { at, colour, size: 1, shown: 1 });
     let last: Point | undefined;
-    const take = (points: Point[], moment: number) => {
-      const gone = since(time, moment, FADE);
-      for (const point of points) {
-        const stone = stones.get(String(point))!;
-        if (gone === 1) stones.delete(String(point));
-        else stones.set(String(point), { ...stone, size: 1 + gone * 0.15, shown: 1 - gone });
-        if (String(point) === String(last)) last = undefined;
+    const taken: Frame['taken'] = [];
+    const take = (cue: Cue) => {
+      for (const { at, colour, moment } of liftsOf(cue)) {
+        stones.delete(String(at));
+        if (String(at) === String(last)) last = undefined;
+        taken.push({ at, colour, flown: since(time, moment, FLIGHT) });
       }
     };
     let pass: Colour | undefined;
     let marks: Frame['marks'] = [];
     let fallen = 0;
-    for (const { scene, from, cues } of steps) {
-      if (scene !== step.scene || from > time) continue;
+    for (const step of steps.filter(({ scene, from }) => scene === now.scene && from <= time)) {
       marks = [];
-      for (const { at: moment, action } of cues) {
+      for (const cue of step.cues) {
+        const { at: moment, action } = cue;
         if (moment > time) continue;
         if (action.kind === 'mark') {
-          marks.push({ kind: action.mark, points: action.points, shown: since(time, moment, FADE) });
+          const { mark, points } = action;
+          const before = marks.filter(({ kind }) => kind === mark).length;
+          const apart = mark === 'liberty' ? countingPace(step, moment, before + points.length) : 0;
+          const shown = (i: number) => since(time, moment + (before + i) * apart, FADE);
+          marks.push(...points.map((at, i) => ({ kind: mark, at, shown: shown(i) })));
           fallen = 0;
         }
-        if (action.kind === 'removal') take(action.taken, moment);
+        if (action.kind === 'removal') take(cue);
         if (action.kind === 'pass' && time < moment + PASSING) pass = action.colour;
         if (action.kind !== 'stone') continue;
         // The game goes on, and leaves behind what was pointed out: first the point that is played, and stones taken.
         const gone = new Set([action.at, ...action.taken].map(String));
-        const stays = (point: Point) => !gone.has(String(point));
-        marks = ++fallen > 1 ? [] : marks.map((mark) => ({ ...mark, points: mark.points.filter(stays) }));
+        marks = ++fallen > 1 ? [] : marks.filter(({ at }) => !gone.has(String(at)));
         const landed = since(time, moment, LANDING);
         stones.set(String(action.at), {
           at: action.at,
@@ -185,15 +220,17 @@ export function timelineOf(film: Film): Timeline {
           shown: Math.min(1, 0.3 + landed),
         });
         last = action.at;
-        take(action.taken, moment + LANDING + 0.2);
+        take(cue);
       }
     }
     return {
-      scene: step.scene,
-      words: time < step.from ? '' : step.words,
+      scene: now.scene,
+      words: time < now.from ? '' : now.words,
+      pen: penAt((time - now.from) * READING, now.words),
       owl: owlAt(time, acts),
-      question: pulseAt(time, step.cues),
+      question: pulseAt(time, now.cues),
       stones: [...stones.values()],
+      taken: takes ? taken : undefined,
       marks,
       last,
       pass,
@@ -202,7 +239,7 @@ export function timelineOf(film: Film): Timeline {
   return {
     seconds: end + CLOSING,
     lines: scenes.map(({ lines }) => lines),
-    sounds: [...sounds, { at: end, kind: 'end', count: 1 }],
+    sounds: [...sounds, { at: end, kind: 'end' }],
     frameAt,
   };
 }

@@ -114,7 +114,7 @@ function Failure({ onRetry }: { onRetry: () => void }) {
 const whole = { position: 'absolute', width: '100%', height: '100%' } as const;
 
 const styles = StyleSheet.create({
-  box: { width: '100%', height: '100%', backgroundColor: 'black', overflow: 'hidden' },
+  box: { width: '100%', height: '100%', overflow: 'hidden' },
   film: whole,
   controls: { ...whole, pointerEvents: 'box-none' },
   hidden: { opacity: 0, pointerEvents: 'none' },

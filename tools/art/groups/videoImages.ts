@@ -23,8 +23,7 @@ export default {
   ),
   titlePlate: titlePlate(),
   backArrow: signButton('back', { round: 0.36 }),
-  /** Dark as far as the film reaches, 1194 from the top; the light ledge below it carries the buttons. */
-  frame: panel({ rim: 26, round: 70, paper: 'linear-gradient(#1b1411 1168px,#fff7e1 1168px)' }),
+  frame: panel({ rim: 26, round: 70 }),
   versionOn: button({ colour: 'green' }),
   version: button({ colour: 'honey' }),
   check: () => sign('tick', { colour: '#fff', shadow: tones.green.deep, weight: 6 }),

@@ -44,7 +44,7 @@ export const game1: Film = {
           '白棋在角里活了，现在白棋领先！',
           'Xb10 Oa9 Xa10 Or17 Xq2 Or16 Xs15 Or15 Xr14 Os14 Xs13 Os16 Xt14=1 Oq15 Xp14 Oq3 Xr3 Or2 Xs2 Op2 Xr1=1 Op12 Xp16 Op17 !q18 !r17',
         ],
-        ['收官了。白棋从右边挤，这是先手！', 'Xq12 Oq10 Xr10 Oq9 Xr9'],
+        ['收官了。白棋先尖再冲，这是先手！', 'Xq12 Oq10 Xr10 Oq9 Xr9'],
         [
           '小地方也要关好。',
           'Od12 Xc12 Oj2 Xt16 Ot17 Xa18=1 Op13 Xh1 Op1 Xh5 Oe14 Xl9 Oq1 Xt15 Or2=1 Xs1 Oq13 Xr13 Oq11 Xr12 Oj1 Xq17 Or18 Xd19 Of19 Xq2=1 Od15 Xc15 Oh2 Xg1 Oj3 Xr2 Om9 Xc8 O- X-',

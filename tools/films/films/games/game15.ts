@@ -20,7 +20,7 @@ export const game15: Film = {
         ['白棋又想从二路 渡过来，救下面的子。', 'Ok2 Xj4 Oh2 !h2 !f3'],
         ['黑棋挡住！连不上，这两个白子 就逃不掉了。', 'Xg3 !f3 !f5'],
         ['现在黑棋领先。白棋到右上角，又做了一个家。', 'Ol11 Xk11 Ol10 Xl9 Om9 Xl12 Om12 Xm8 Om10 Xk12 Om13'],
-        ['黑棋守好左边，又从右边 一步步挤进去。', 'Xd8 Oj2 Xa8 Oa10 Xm6 Om5 Xl7 Ok5 Xg2 On6 Xm7 Ok7 Xh3'],
+        ['黑棋守好左边，又从右边 一步步走进去。', 'Xd8 Oj2 Xa8 Oa10 Xm6 Om5 Xl7 Ok5 Xg2 On6 Xm7 Ok7 Xh3'],
         [
           '最后，一步一步把边界关好。',
           'Oe9 Xd9 On8 Xk8 Oj8 Xg8 Of8 Xj9 Oh8 Xl4 Ol5 Xh9 Oe13 Xf13 Od13 Xh1 Oj1 Xg1 Ok3 Xe10 Ol13 Xk9 On7 Xk13 Oa9 Xa7 Oa11 Xf10',

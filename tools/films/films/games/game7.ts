@@ -12,7 +12,7 @@ export const game7: Film = {
         ['白棋来挂角。黑棋守角，又占下边。', 'Oo17 Xr14 Ok17 Xk4'],
         ['右边给白棋，黑棋守住右上角。', 'Or10 Xo4 Oq18 Xr17 Oq6 Xq3 Or3 Xp3 Or2 Xr18'],
         ['白棋又来左边两个角。黑棋不让它们连起来。', 'Of16 Xd14 Od17 Xc17 Oe17 Xc18 Oc6 Xc5 Of3 Xd6 Od2 Xf14 Oc3'],
-        ['黑棋向中间跳。看，模样真大！', 'Xj10 !d4 !d10 !d16 !f14 !j10 !k4'],
+        ['黑棋来到中间。看，模样真大！', 'Xj10 !d4 !d10 !d16 !f14 !j10 !k4'],
         [
           '白棋在外面走，黑棋一步一步 把中间围起来。',
           'Oh16 Xh14 Oo6 Xm4 Oh4 Xl7 Oj3 Xn6 Oo7 Xf7 Om17 Xp18 Oo18 Xq17 Ol2 Xb4 Oo10 Xs12 Os11 Xk15 Or12 Xk12 Os13 Xs14 Oh6 Xh7 Oj7 Xj6 Oj5 Xk6 Og18 Xh8 Ol10 Xk8 Ot14 Xt15 Ot13 Xs16 Om15',
