@@ -1,30 +1,47 @@
 import { tooOften } from './refusal';
 
-/** ms for which one caller may hold up the others; a single piece of work may take longer */
-const TURN = 10;
-/** Sixty children who open the app behind one address have far fewer. */
+/** ms of work for which nobody minds waiting */
+const QUICK = 5;
+/** Of one caller and kind. Sixty children who open the app behind one address have far fewer. */
 const MOST_WAITING = 1000;
 
 /**
- * Each caller's work by turns with that of the others, who then have as long: whoever asks for hundreds of slow things at once
- * waits for them alone.
+ * A piece of each caller's work, and again; among a caller's own, one of each kind. So whoever asks for hundreds of slow things
+ * waits for them alone, and a slow kind holds up its like. Packets and new connections take several steps: they come between the
+ * pieces, and have as long as a slow one took.
  */
 export function byTurns() {
-  const queues = new Map<unknown, (() => void)[]>();
+  const callers = new Map<unknown, Map<unknown, (() => void)[]>>();
+  let isServing = false;
 
-  function serve(caller: unknown, queue: (() => void)[]) {
-    if (!queue.length) return void queues.delete(caller);
-    const began = performance.now();
-    const held = () => performance.now() - began;
-    while (queue.length && held() < TURN) queue.shift()!();
-    setTimeout(serve, held(), caller, queue);
+  async function serve() {
+    isServing = true;
+    for (const [caller, kinds] of callers) {
+      const [[kind, line]] = kinds;
+      const began = performance.now();
+      line.shift()!();
+      // By then the answer is on its way.
+      await new Promise(process.nextTick);
+      const held = performance.now() - began;
+      await new Promise((goOn) => (held > QUICK ? setTimeout(goOn, held) : setImmediate(goOn)));
+
+      // What is left comes after all others, also after those who have come meanwhile.
+      kinds.delete(kind);
+      if (line.length) kinds.set(kind, line);
+      callers.delete(caller);
+      if (kinds.size) callers.set(caller, kinds);
+    }
+    isServing = false;
   }
 
-  return async <Result>(caller: unknown, work: () => Promise<Result>): Promise<Result> => {
-    const queue = queues.get(caller) ?? [];
-    if (queue.length >= MOST_WAITING) throw tooOften();
-    if (!queues.has(caller)) setImmediate(serve, caller, queue);
-    queues.set(caller, queue);
-    return new Promise((resolve) => queue.push(() => resolve(work())));
+  return async <Result>(caller: unknown, kind: unknown, work: () => Promise<Result>): Promise<Result> => {
+    const kinds = callers.get(caller) ?? new Map<unknown, (() => void)[]>();
+    const line = kinds.get(kind) ?? [];
+    if (line.length >= MOST_WAITING) throw tooOften();
+    const turn = new Promise<void>((begin) => line.push(begin));
+    callers.set(caller, kinds.set(kind, line));
+    if (!isServing) void serve();
+    await turn;
+    return work();
   };
 }

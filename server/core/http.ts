@@ -42,7 +42,7 @@ export function createHttpHandler(school: School, ticketOwner: (sid: string) => 
         const call = { method: request.method ?? 'GET', path, body, query, uid, request, response };
         try {
           if (isApi) await admit(school, call, route);
-          return await inTurn(whoseTurn(call), async () => answer(school, call, route!));
+          return await inTurn(whoseTurn(call), route, async () => answer(school, call, route!));
         } catch (error) {
           // Slow work may outlive its account, and then has nothing left to change.
           throw ownerOf(sid) === uid ? error : loginExpired();

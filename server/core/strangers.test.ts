@@ -47,7 +47,7 @@ test('no call fails over a value of the wrong kind in any of its fields', async 
   }
 });
 
-test('between the slow calls of one account comes the turn of the others', async () => {
+test('between the slow calls of one account come the turns of the others, and of its own other calls', async () => {
   const [hasty, other] = [await open.deviceOf(), await open.deviceOf()];
   const answered: number[] = [];
   open.school.api('user/unbind', {}, ({ uid }) => {
@@ -57,7 +57,7 @@ test('between the slow calls of one account comes the turn of the others', async
     return { errcode: 0 };
   });
   const slow = Array.from({ length: 60 }, () => hasty.call('user/unbind'));
-  await other.call('user/unbind');
+  await Promise.all([other.call('user/unbind'), hasty.call('user/invite/info')]);
   expect(answered.length).toBeLessThan(30);
   await Promise.all(slow);
 });

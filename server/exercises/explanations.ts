@@ -1,27 +1,24 @@
 import { join } from 'node:path';
-import { courses, tagsOfLesson, themeOfTag } from '@/school';
+import { courses, type ProblemTag, tagsOfLesson, themeOfTag } from '@/school';
 import { locateFile, sendFile } from '../core/files';
 import type { School } from '../core/school';
 import { tagsOfProblem } from '../problems';
 import { type FilmName, filmOfLesson } from '../videos/lessonFilms';
 
-/** The film of the first lesson that teaches a problem's own kind, or else anything of its theme. */
-function filmOfProblem(problemId: string): FilmName | undefined {
-  for (const tag of tagsOfProblem(problemId)) {
-    const lesson = courses.find(({ id }) =>
-      tagsOfLesson(id).some((taught) => taught === tag || themeOfTag(taught) === tag),
-    );
-    if (lesson) return filmOfLesson(lesson.id);
-  }
-  return undefined;
-}
+/** For each tag the film of the first lesson that teaches it; for a theme, of the first that teaches anything of it. */
+const films = new Map(
+  courses.toReversed().flatMap(({ id }) => {
+    const tags = tagsOfLesson(id).flatMap((tag) => [tag, themeOfTag(tag)]);
+    return tags.map((tag): [ProblemTag, FilmName] => [tag, filmOfLesson(id)]);
+  }),
+);
 
 const FOLDER = join(__dirname, '..', 'videos', 'films');
 
 /** The file in the films' folder that explains a problem, if there is one. */
 export function explanationOf(problemId: string): string | undefined {
-  const film = filmOfProblem(problemId);
-  const file = film && `/${film}.mp4`;
+  const tag = tagsOfProblem(problemId).find((tag) => films.has(tag));
+  const file = tag && `/${films.get(tag)}.mp4`;
   return file && locateFile(FOLDER, file) && file;
 }
 

@@ -84,8 +84,17 @@ function verdict(theme: ProblemTheme, { window }: Entry, owner: number): string 
   return owner === 1 ? '黑棋得救了' : '白棋逃不掉了';
 }
 
-/** Nothing when the entry has too short a sequence to be worth watching. */
-export function demonstrationOf(theme: ProblemTheme, entry: Entry): Omit<Model, 'kind'> | undefined {
+type Demonstration = Omit<Model, 'kind'>;
+
+const demonstrations = new WeakMap<Entry, Demonstration | undefined>();
+
+/** Nothing when the entry has too short a sequence to be worth watching. Each is played through once. */
+export function demonstrationOf(theme: ProblemTheme, entry: Entry): Demonstration | undefined {
+  if (!demonstrations.has(entry)) demonstrations.set(entry, demonstrate(theme, entry));
+  return demonstrations.get(entry);
+}
+
+function demonstrate(theme: ProblemTheme, entry: Entry): Demonstration | undefined {
   const lesson = byKind(LESSONS, theme, entry.kinds);
   if (!lesson || entry.shown.length === 0) return undefined;
   // Where the given stone isn't taken, there is no snapback to see.
