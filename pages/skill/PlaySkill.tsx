@@ -1,7 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { CloseUp } from '@/component/board';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { TouchTarget, useSingleClick } from '@/component/widgets';
+import { addNode, handicapStones, newBoard } from '@/go';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { openPlayback } from '@/models/playback';
 import { isTablet } from '@/platform/device';
@@ -17,6 +19,14 @@ import { openVideo, VideoRow } from './VideoRow';
 const SUBJECT = '对弈讲解';
 
 const getUri = (title: string) => httpRoot('cdnServer') + techniqueVideoPath(title);
+
+/** The board as a game begins, which its title tells: "9路让6子". */
+function FirstPosition({ title }: { title: string }) {
+  const [, lines, handicap] = /(\d+)路(?:让(\d)子)?/.exec(title)!.map(Number);
+  const board = newBoard(lines);
+  for (const stone of handicapStones(lines, handicap)) addNode(board, ...stone);
+  return <CloseUp stones={board.data} lines={lines} width={170} />;
+}
 
 /** Games against the computer, explained level by level. */
 export function PlaySkill() {
@@ -34,6 +44,7 @@ export function PlaySkill() {
             key={title}
             text={`${place + 1}.${title}`}
             isLast={place === lastOpened}
+            board={<FirstPosition title={title} />}
             onClick={() => open(title, place)}
           />
         ))}

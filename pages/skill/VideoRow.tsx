@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
@@ -11,6 +12,8 @@ interface VideoRowProps {
   text: string;
   /** the film opened last is drawn paler */
   isLast?: boolean;
+  /** what it is about, on a small board */
+  board?: ReactNode;
   onClick: () => void;
 }
 
@@ -19,7 +22,7 @@ const SPACE = 10;
 /** From one row to the next. */
 export const ROW_PITCH = HEIGHT + 2 * SPACE;
 
-export function VideoRow({ text, isLast, onClick }: VideoRowProps) {
+export function VideoRow({ text, isLast, board, onClick }: VideoRowProps) {
   const press = useSingleClick(onClick, 0.3);
   return (
     <Pressable
@@ -32,6 +35,7 @@ export function VideoRow({ text, isLast, onClick }: VideoRowProps) {
         <CText style={css.text} numberOfLines={1}>
           {text}
         </CText>
+        {board}
         <Image source={courseStripImages.videoIcon} style={css.sign} />
       </ThreePartBar>
     </Pressable>

@@ -1,6 +1,8 @@
 import { FlatList } from 'react-native';
 import { getShapeVideos } from '@/api/questionApi';
+import { CloseUp } from '@/component/board';
 import { EmptyShow } from '@/component/widgets';
+import { readDiagram } from '@/go';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { useLoaded } from '@/hooks/useLoaded';
 import { httpRoot } from '@/platform/servers';
@@ -11,7 +13,16 @@ import { coverLoad } from '@/utils/feedback';
 import { VideoListPage } from './VideoListPage';
 import { openVideo, ROW_PITCH, VideoRow } from './VideoRow';
 
-const titleOf = (entry: ShapeVideos['video'][number]) => String(Array.isArray(entry) ? entry.at(-1) : entry);
+type Entry = ShapeVideos['video'][number];
+const titleOf = (entry: Entry) => String(Array.isArray(entry) ? entry.at(-1) : entry);
+
+/** The shape that a film is about, when the list has it. */
+function Shape({ entry }: { entry: unknown[] }) {
+  const [diagram, title] = entry;
+  if (typeof diagram !== 'string' || typeof title !== 'string') return null;
+  return <CloseUp stones={readDiagram(diagram)} lines={9} area={{ x: 0, y: 0, columns: 9, rows: 5 }} width={290} />;
+}
+
 const getUri = (name: string) => httpRoot('cdnServer') + shapeVideoPath(name);
 
 const loadVideos = () => coverLoad(getShapeVideos(), (reply) => (Array.isArray(reply?.video) ? reply : undefined));
@@ -29,14 +40,19 @@ export function WinVideo() {
   return (
     <VideoListPage title={value?.title || '死活常形'}>
       <FlatList
-        data={value?.video.map(titleOf)}
+        data={value?.video}
         ListEmptyComponent={retry && <EmptyShow retry={retry} />}
         contentContainerStyle={retry && appStyles.flex}
         extraData={lastOpened}
         keyExtractor={(_, place) => String(place)}
         getItemLayout={(_, index) => ({ length: ROW_PITCH, offset: ROW_PITCH * index, index })}
         renderItem={({ item, index }) => (
-          <VideoRow text={item} isLast={index === lastOpened} onClick={() => open(item, index)} />
+          <VideoRow
+            text={titleOf(item)}
+            isLast={index === lastOpened}
+            board={Array.isArray(item) && <Shape entry={item} />}
+            onClick={() => open(titleOf(item), index)}
+          />
         )}
       />
     </VideoListPage>

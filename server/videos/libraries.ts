@@ -9,23 +9,27 @@ export const gameOfTitle = (title: string): GameFilm => `game${parseInt(title.re
 
 export const techniques: readonly Entry[] = techniqueTitles.map((title) => [title, gameOfTitle(title)]);
 
-export const shapes: readonly Entry[] = [
-  ['两眼活棋', 'twoEyes'],
-  ['真眼和假眼', 'eyes'],
-  ['直三和弯三', 'threeEyes'],
-  ['丁四和方四', 'fourDead'],
-  ['直四和曲四', 'fourAlive'],
-  ['刀把五和梅花五', 'fiveEyes'],
-  ['梅花六', 'sixEyes'],
-  ['盘角曲四', 'bentFour'],
-  ['扩大和缩小眼位', 'eyeSpace'],
-  ['二一路妙手', 'cornerVital'],
-  ['双活', 'seki'],
-  ['金鸡独立', 'rooster'],
-  ['倒扑', 'snapback'],
+/** With each film its shape, as it lies along the lower side of a board of nine lines. */
+export const shapes: readonly (readonly [...entry: Entry, diagram: string])[] = [
+  ['两眼活棋', 'twoEyes', 'OOOO..... XXXXO.... .X.XO....'],
+  ['真眼和假眼', 'eyes', '..XXX.... ..X.X....'],
+  ['直三和弯三', 'threeEyes', '.OOOOO... OXXXXXO.. OX...XO..'],
+  ['丁四和方四', 'fourDead', '..OOO.... .OXXXO... OXX.XXO.. OX...XO..'],
+  ['直四和曲四', 'fourAlive', '.OOOOOO.. OXXXXXXO. OX....XO.'],
+  ['刀把五和梅花五', 'fiveEyes', '..OOO.... .OXXXO... OXX.XXO.. OX...XO.. OXX.XXO..'],
+  ['梅花六', 'sixEyes', '..OOO.... .OXXXO... OXX.XXO.. OX...XO.. OXX..XO..'],
+  ['盘角曲四', 'bentFour', 'OO....... XXO...... .XOO..... OXXXO.... OO.XO....'],
+  ['扩大和缩小眼位', 'eyeSpace', '.OOOOOO.. OXXXXXXO. OX.....O.'],
+  ['二一路妙手', 'cornerVital', 'OOO...... XXXO..... X.XO..... ....O....'],
+  ['双活', 'seki', '.OOXX.... OXXOX.... OX.OX.... OX.OX....'],
+  ['金鸡独立', 'rooster', '...XXX... ..XOOOX.. ..XOXOX.. ..X...X..'],
+  ['倒扑', 'snapback', '..XXX.... .XOOOX... .X..OX...'],
 ];
 
-export const shapeVideos: ShapeVideos = { title: '死活常形', video: shapes.map(([title]) => title) };
+export const shapeVideos: ShapeVideos = {
+  title: '死活常形',
+  video: shapes.map(([title, , diagram]) => [diagram, title]),
+};
 
 /** Recorded live classes: course, subject, and the classes with the names of their films. */
 const classes: readonly [course: string, subject: string, recordings: readonly [title: string, film: FilmName][]][] = [

@@ -28,7 +28,7 @@ test('films come in parts, and the lists name what can be played', async () => {
     expect((await get('/video/icon/144.png')).headers.get('content-type')).toBe('image/png');
 
     const shapes = await (await get('/wqhttps/lomra/book/wqszshcx/video')).json();
-    expect((await get(shapeVideoPath(shapes.video[0]))).status).toBe(200);
+    expect((await get(shapeVideoPath(shapes.video[0].at(-1)))).status).toBe(200);
     const sections = await (await get('/wqhttps/skill/liveplayback/video')).json();
     expect((await get(replayVideoPath(sections.at(-1).data[0].name))).status).toBe(200);
   } finally {

@@ -1,4 +1,7 @@
-/** Positions as text, as people write them: a word per row from the top, "X" black, "O" white, anything else empty. */
+/**
+ * Positions as text, as people write them: a word per row from the top, "X" black, "O" white, anything else empty. A few
+ * rows are the lower side of a board.
+ */
 import { BLACK, WHITE } from './rules';
 import type { Grid } from './rules';
 
@@ -6,7 +9,7 @@ const COLOURS: Record<string, number> = { X: BLACK, O: WHITE };
 
 export function readDiagram(diagram: string): Grid {
   const rows = diagram.trim().split(/\s+/);
-  return rows.map((_, x) => rows.map((__, y) => COLOURS[rows[rows.length - 1 - y][x]] ?? 0));
+  return [...rows[0]].map((_, x) => rows.map((__, y) => COLOURS[rows[rows.length - 1 - y][x]] ?? 0));
 }
 
 export function drawDiagram(grid: Grid): string {

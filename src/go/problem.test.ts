@@ -8,7 +8,7 @@ import { parse_desc } from './marks';
 import { add_value, changesOf, openPlay, showComment, set_chess_pieces, tryStone } from './play';
 import { firstTryColour, hasAutoReply, isChoicePoint, readAnswers } from './problem';
 import type { Problem } from './problem';
-import { loadTm } from './thumbnail';
+import { busyArea, loadTm } from './thumbnail';
 
 const problem = (fields: Partial<Problem>): Problem => ({
   _id: 'id',
@@ -189,4 +189,15 @@ test("a record problem's thumbnail shows the game with its numbers, captures tak
       .boardData.flat()
       .some(Boolean),
   ).toBe(false);
+});
+
+test.each<[string, string, number, number[]]>([
+  ['in a corner', '0#1#1#1,0#2#2#-1', 6, [0, 0, 5]],
+  ['in the middle', '0#5#5#1', 6, [2, 2, 5]],
+  ['far apart', '0#1#1#1,0#9#9#1', 6, [0, 0, 9]],
+  ['at the far edge of a corner window', '0#13#13#1,0#8#13#-1', 1, [5, 5, 8]],
+  ['a flag alone', '2#9#1#0', 6, [4, 0, 5]],
+  ['nothing', '', 7, [0, 0, 7]],
+])('a close-up shows the stones: %s', (_, _desc, _boardtype, [x, y, side]) => {
+  expect(busyArea(loadTm(problem({ _desc, _boardtype })))).toEqual({ x, y, columns: side, rows: side });
 });

@@ -17,6 +17,14 @@ export interface Thumbnail {
   refPt: readonly [number, number];
 }
 
+/** A part of a board: its lower left point within what is shown, and its lines each way. */
+export interface Area {
+  x: number;
+  y: number;
+  columns: number;
+  rows: number;
+}
+
 /** A record problem shows its game played to the end, with move numbers. */
 export function loadTm(problem: Pick<Problem, '_desc' | '_answers' | '_boardtype' | '_status'>): Thumbnail {
   const window = getBoard(problem._boardtype, 0);
@@ -42,4 +50,18 @@ export function loadTm(problem: Pick<Problem, '_desc' | '_answers' | '_boardtype
 function addValue(board: Board, { x, y }: Point, mark: Mark, number: number): void {
   if (!isStone(mark)) addMark(board, x, y, mark.getKey());
   else if (putStone(board, x, y, mark._v)) addMark(board, x, y, number);
+}
+
+/** The square around all that lies on the board, with a line to spare and never less than five lines. */
+export function busyArea({ boardData, markData, boardSize, refPt: [left, low] }: Thumbnail): Area {
+  const lines = Array.from({ length: boardSize }, (_, line) => line);
+  const isBusy = (x: number, y: number) => !!boardData[x + left][y + low] || !!markData[x + left]?.[y + low]?.length;
+  const columns = lines.filter((x) => lines.some((y) => isBusy(x, y)));
+  const rows = lines.filter((y) => lines.some((x) => isBusy(x, y)));
+  if (!columns.length) return { x: 0, y: 0, columns: boardSize, rows: boardSize };
+  const length = (busy: number[]) => busy.at(-1)! - busy[0] + 1;
+  const side = Math.min(boardSize, Math.max(5, length(columns) + 2, length(rows) + 2));
+  const from = (busy: number[]) =>
+    Math.max(0, Math.min(boardSize - side, Math.floor((busy[0] + busy.at(-1)! + 1 - side) / 2)));
+  return { x: from(columns), y: from(rows), columns: side, rows: side };
 }

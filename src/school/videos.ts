@@ -32,7 +32,7 @@ export interface ReplaySection {
   data: { txt: string; name: string }[];
 }
 
-/** The films on life and death: a title each, or a list that ends with it. */
+/** The films on life and death: a title each, or a list that ends with it and may begin with the shape, as a diagram. */
 export interface ShapeVideos {
   title: string;
   video: (string | unknown[])[];

@@ -8,7 +8,7 @@ import { questionLibImages } from '@/utils/image/questionLibImages';
 
 export const columns = StyleSheet.create({
   number: { flex: 0.5, flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 16 },
-  problem: { flex: 2, justifyContent: 'center', alignItems: 'center' },
+  problem: { flex: 2, flexDirection: 'row', alignItems: 'center', gap: 28, paddingHorizontal: 20 },
   other: { flex: 1, justifyContent: 'center', alignItems: 'center' },
 });
 

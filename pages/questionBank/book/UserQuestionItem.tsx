@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { returnSingleLineExtraHeight } from '@/component/canvas';
+import { ProblemCloseUp } from '@/component/board';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { getCourseTypeV1 } from '@/school';
@@ -38,7 +39,8 @@ export function UserQuestionItem({ entry, position, isTicked, onPress, updateSel
         </Pressable>
       )}
       <View style={columns.problem}>
-        <CText style={styles.text} numberOfLines={2}>
+        <ProblemCloseUp problem={entry} side={132} />
+        <CText style={[styles.text, styles.content]} numberOfLines={2}>
           {_content}
         </CText>
       </View>
@@ -56,6 +58,8 @@ const styles = StyleSheet.create({
   row: { height: ROW_HEIGHT, flexDirection: 'row' },
   tinted: { backgroundColor: '#ffedc2' },
   text: { textAlign: 'center', fontSize: 44, color: '#781600' },
+  // Many problems have the same words: the stones tell them apart.
+  content: { flex: 1, textAlign: 'left', fontWeight: 'bold' },
   box: {
     marginLeft: 24,
     width: 76,

@@ -55,6 +55,7 @@ export function UserQuestions({ mode, errorQs, index, errType = 'ctb' }: BookSou
         ) : (
           <FlatList
             {...fixedRows(ROW_HEIGHT)}
+            maxToRenderPerBatch={2}
             data={entries}
             keyExtractor={({ _id }) => _id}
             renderItem={({ item, index: position }) => (
@@ -83,5 +84,5 @@ const styles = StyleSheet.create({
     borderRadius: 84,
     backgroundColor: '#fff7e1',
   },
-  deleteText: { fontSize: 52, fontWeight: 'bold', color: '#d93a28' },
+  deleteText: { fontSize: 52, fontWeight: 'bold', color: '#b3261a' },
 });

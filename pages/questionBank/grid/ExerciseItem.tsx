@@ -15,8 +15,8 @@ export const TILE = { width: 662, height: 741, gap: 40 };
 
 const captions: Record<TileState, { text: string; color: string; icon?: number }> = {
   open: { text: '未做', color: '#9b4d0b' },
-  right: { text: '回答正确', color: '#2e8b2e', icon: commonImages.smallTick },
-  wrong: { text: '回答错误', color: '#d93a28', icon: commonFiles.err_icon },
+  right: { text: '回答正确', color: '#1f7a1f', icon: commonImages.smallTick },
+  wrong: { text: '回答错误', color: '#b3261a', icon: commonFiles.err_icon },
 };
 
 export interface ExerciseItemProps {

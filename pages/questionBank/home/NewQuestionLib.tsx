@@ -73,7 +73,7 @@ export function NewQuestionLib() {
 
 const styles = StyleSheet.create({
   columns: { flex: 1, flexDirection: 'row' },
-  sideBar: { backgroundColor: 'rgba(120, 50, 0, 0.55)' },
+  sideBar: { backgroundColor: 'rgba(12, 60, 120, 0.8)' },
   back: { alignSelf: 'center', marginVertical: 47 },
   choice: { flex: 1, flexDirection: 'row', paddingTop: 260 },
 });

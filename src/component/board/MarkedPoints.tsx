@@ -106,7 +106,7 @@ const MarkedPoint = memo(function MarkedPoint({
   );
 });
 
-const flagPictures = new Map(
+export const flagPictures = new Map(
   Object.values(FLAGS).map(({ image, file }) => [image, signImages[file as keyof typeof signImages]]),
 );
 

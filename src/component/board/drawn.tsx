@@ -1,11 +1,22 @@
 /** The three things that boards are drawn with. */
 import { StyleSheet, Text, View } from 'react-native';
 import { Image } from '../Image';
-import { DISC, type PatchProps, type PictureProps, type Place, type WordProps } from './drawn.types';
+import { type CollageProps, DISC, type PatchProps, type PictureProps, type Place, type WordProps } from './drawn.types';
 
 /** Stretched to its place. */
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
   return <Image source={img} style={[place, { opacity }]} resizeMode="stretch" tintColor={tint} testID={testID} />;
+}
+
+/** Many still pictures on a plate. */
+export function Collage({ pictures, width, height, color, round }: CollageProps) {
+  return (
+    <View style={[styles.plate, { width, height, borderRadius: round, backgroundColor: color }]}>
+      {pictures.map((picture, place) => (
+        <Picture key={place} {...picture} />
+      ))}
+    </View>
+  );
 }
 
 /** Of its own size, whatever the system does to texts, so that it stays on its stone. */
@@ -39,6 +50,7 @@ export function Patch({ place, color, isRound, testID, children }: PatchProps) {
 }
 
 const styles = StyleSheet.create({
+  plate: { overflow: 'hidden' },
   word: { textAlign: 'center' },
   bold: { fontWeight: 'bold' },
 });

@@ -18,6 +18,16 @@ export interface PictureProps {
   testID?: string;
 }
 
+export interface CollageProps {
+  /** the last one on top; what reaches beyond the plate is cut off */
+  pictures: Pick<PictureProps, 'img' | 'place'>[];
+  width: number;
+  height: number;
+  /** of the plate beneath them, and the radius of its corners */
+  color: string;
+  round: number;
+}
+
 export interface WordProps {
   text: string | number;
   color: string;

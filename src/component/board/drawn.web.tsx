@@ -1,12 +1,22 @@
 /** One plain element each, without the system's part in it: there may be 200 stones on a board. */
 import type { CSSProperties } from 'react';
 import type { ImageURISource } from 'react-native';
+import { addressOf } from '../Image/arrivals';
 import { pictureStyle } from '../Image/pictureStyle';
-import { DISC, type PatchProps, type PictureProps, type WordProps } from './drawn.types';
+import { type CollageProps, DISC, type PatchProps, type PictureProps, type WordProps } from './drawn.types';
 
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
   const { uri } = img as ImageURISource;
   return <div style={{ ...place, ...pictureStyle(uri!, 'stretch', tint), opacity }} data-testid={testID} />;
+}
+
+/** Many still pictures in a single element, for lists that show some in each row. */
+export function Collage({ pictures, width, height, color, round }: CollageProps) {
+  const layers = pictures.map(({ img, place }) => {
+    const corner = `${place.left}px ${height - place.bottom - place.height}px`;
+    return `${addressOf((img as ImageURISource).uri!)} ${corner} / ${place.width}px ${place.height}px no-repeat`;
+  });
+  return <div style={{ width, height, borderRadius: round, background: [...layers.reverse(), color].join() }} />;
 }
 
 export function Word({ text, color, place, fontSize = place.height / 2, bold, disc }: WordProps) {

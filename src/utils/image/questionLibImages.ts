@@ -9,6 +9,12 @@ import rowCenter from '@assets/newQuestionLib/rowCenter.png';
 import tile from '@assets/newQuestionLib/tile.png';
 import lastBadge from '@assets/newQuestionLib/lastBadge.png';
 import explain from '@assets/newQuestionLib/explain.png';
+import practise from '@assets/newQuestionLib/practise.png';
+import bowl0 from '@assets/newQuestionLib/bowl0.png';
+import bowl1 from '@assets/newQuestionLib/bowl1.png';
+import bowl2 from '@assets/newQuestionLib/bowl2.png';
+import bowl3 from '@assets/newQuestionLib/bowl3.png';
+import bowl4 from '@assets/newQuestionLib/bowl4.png';
 import columnNumber from '@assets/newQuestionLib/columnNumber.png';
 import columnProblem from '@assets/newQuestionLib/columnProblem.png';
 import columnCourse from '@assets/newQuestionLib/columnCourse.png';
@@ -28,6 +34,12 @@ export const questionLibImages = {
   tile,
   lastBadge,
   explain,
+  practise,
+  bowl0,
+  bowl1,
+  bowl2,
+  bowl3,
+  bowl4,
   columnNumber,
   columnProblem,
   columnCourse,

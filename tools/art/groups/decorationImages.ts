@@ -2,7 +2,8 @@ import { emojiBody, svg, uniqueId, type Drawing, type Drawings } from '../kit/in
 
 /**
  * The pet's decorations. A worn picture is 448 by 440 and stands on the pet as it is: its middle is the pet's, a hat's
- * lower edge lies at 197, eyes and neck at 208, the feet at 230. Lists show the thing alone.
+ * lower edge lies at 197, eyes and neck at 208, the feet at 230, all moved to where the pet has them (`places`). Lists
+ * show the thing alone.
  */
 interface Thing {
   body: string;
@@ -33,7 +34,7 @@ const cowboy: Thing = {
   box: [84, 72, 280, 148],
 };
 const jester: Thing = {
-  body: '<path d="M148 188Q112 150 118 96Q158 88 192 128Q200 76 224 62Q248 76 256 128Q290 88 330 96Q336 150 300 188Z" fill="#e8443a"/><path d="M192 128Q200 76 224 62Q248 76 256 128L250 188H198Z" fill="#ffcf3b"/><path d="M256 128Q290 88 330 96Q336 150 300 188H250Z" fill="#3f8fe0"/><path d="M144 182Q224 206 304 182V200Q224 224 144 200Z" fill="#fff4d8"/><circle cx="118" cy="92" r="14" fill="#ffcf3b"/><circle cx="224" cy="58" r="14" fill="#e8443a"/><circle cx="330" cy="92" r="14" fill="#ffcf3b"/>',
+  body: '<path d="M148 188Q112 150 118 96Q158 88 192 128Q200 76 224 62Q248 76 256 128Q290 88 330 96Q336 150 300 188Z" fill="#e8443a"/><path d="M192 128Q200 76 224 62Q248 76 256 128L250 188H198Z" fill="#ffcf3b"/><path d="M256 128Q290 88 330 96Q336 150 300 188H250Z" fill="#3f8fe0"/><path d="M144 182Q224 190 304 182V200Q224 224 144 200Z" fill="#fff4d8"/><circle cx="118" cy="92" r="14" fill="#ffcf3b"/><circle cx="224" cy="58" r="14" fill="#e8443a"/><circle cx="330" cy="92" r="14" fill="#ffcf3b"/>',
   box: [100, 42, 248, 178],
 };
 const wizard: Thing = {
@@ -85,7 +86,7 @@ const hats: Thing[] = [
   beanie('#5fb0f0', '#1f63ae'),
   beanie('#ff9dbd', '#c9436b'),
   santa,
-  fromEmoji('graduation-cap', 226, 232),
+  fromEmoji('graduation-cap', 216, 250),
 ];
 const neck: Thing[] = [
   bow('#3b3b45', '#17171d'),
@@ -136,13 +137,13 @@ const earrings = (...places: number[]) =>
   places
     .map(
       (x) =>
-        `<path d="M${x} 126V150" stroke="#d9a22c" stroke-width="6"/><path d="M${x} 146L${x + 17} 170L${x} 198L${x - 17} 170Z" fill="#ff6f9c" stroke="#ffd24a" stroke-width="6" stroke-linejoin="round"/><path d="M${x - 5} 160L${x + 4} 158" stroke="#fff" stroke-width="5" stroke-linecap="round"/>`,
+        `<path d="M${x} 134V156" stroke="#a86a12" stroke-width="7"/><path d="M${x} 150L${x + 23} 182L${x} 218L${x - 23} 182Z" fill="#3aa7e8" stroke="#fff1b8" stroke-width="7" stroke-linejoin="round"/><path d="M${x - 7} 172L${x + 4} 169" stroke="#fff" stroke-width="6" stroke-linecap="round"/>`,
     )
     .join('');
 const face: Thing[] = [
   {
-    body: '<g fill="#bfe9ff" fill-opacity=".35" stroke="#3a3a48" stroke-width="10"><circle cx="170" cy="208" r="42"/><circle cx="278" cy="208" r="42"/></g><path d="M212 204Q224 194 236 204M128 200L104 190M320 200L344 190" fill="none" stroke="#3a3a48" stroke-width="10" stroke-linecap="round"/>',
-    box: [98, 158, 252, 100],
+    body: '<g fill="#bfe9ff" fill-opacity=".35" stroke="#3a3a48" stroke-width="10"><circle cx="163" cy="208" r="44"/><circle cx="285" cy="208" r="44"/></g><path d="M207 204Q224 194 241 204M119 200L95 190M329 200L353 190" fill="none" stroke="#3a3a48" stroke-width="10" stroke-linecap="round"/>',
+    box: [89, 158, 270, 100],
   },
   {
     body:
@@ -152,15 +153,15 @@ const face: Thing[] = [
   },
   {
     body:
-      '<path d="M104 160L344 184" stroke="#26262e" stroke-width="10" stroke-linecap="round"/><path d="M122 176Q170 150 216 186Q216 246 170 252Q124 242 122 176Z" fill="#26262e"/>' +
+      '<path d="M82 196Q190 174 304 120" fill="none" stroke="#26262e" stroke-width="10" stroke-linecap="round"/><path d="M122 176Q170 150 216 186Q216 246 170 252Q124 242 122 176Z" fill="#26262e"/>' +
       gloss('M142 190Q156 178 176 182'),
-    box: [98, 152, 252, 104],
+    box: [67, 110, 242, 146],
   },
   {
     body: '<circle cx="224" cy="244" r="30" fill="#ee3a2f"/><ellipse cx="214" cy="232" rx="10" ry="7" fill="#fff" fill-opacity=".75"/>',
     box: [190, 210, 68, 68],
   },
-  { body: earrings(90, 358), box: [66, 120, 316, 84], alone: { body: earrings(200, 248), box: [176, 118, 96, 88] } },
+  { body: earrings(88, 358), box: [60, 126, 326, 100], alone: { body: earrings(192, 256), box: [164, 126, 120, 100] } },
 ];
 
 /** Light from above and shade below, so that flat shapes look as round as the pet. */
@@ -172,9 +173,9 @@ const rounded = (body: string): string => {
 };
 
 const worn =
-  ({ body }: Thing): Drawing =>
+  ({ body }: Thing, down: number): Drawing =>
   () =>
-    svg('0 0 448 440', rounded(body));
+    svg('0 0 448 440', `<g transform="translate(0 ${down})">${rounded(body)}</g>`);
 const alone =
   (thing: Thing): Drawing =>
   () => {
@@ -184,10 +185,17 @@ const alone =
     return svg(`${x + width / 2 - side / 2} ${y + height / 2 - side / 2} ${side} ${side}`, rounded(body));
   };
 
+const places = {
+  a: { things: hats, down: 5 },
+  b: { things: neck, down: 12 },
+  c: { things: feet, down: -8 },
+  d: { things: face, down: -6 },
+};
+
 export default Object.fromEntries(
-  Object.entries({ a: hats, b: neck, c: feet, d: face }).flatMap(([place, things]) =>
+  Object.entries(places).flatMap(([place, { things, down }]) =>
     things.flatMap((thing, index) => [
-      [`x_${place}${index + 1}`, worn(thing)],
+      [`x_${place}${index + 1}`, worn(thing, down)],
       [`x_${place}${index + 1}_s`, alone(thing)],
     ]),
   ),

@@ -2,10 +2,14 @@ import {
   blankCatHeadBody,
   bubble,
   button,
+  catEyesBody,
+  catMouthBody,
   catPawBody,
+  catTailBody,
   catTorsoBody,
   emoji,
   fit,
+  flat,
   gradient,
   linear,
   marker,
@@ -20,8 +24,13 @@ import {
   type Drawings,
 } from '../kit/index.ts';
 
-/** The figure's parts are drawn at 35 units for one unit of the small pet, so that they meet. */
-const unit = 35;
+/** A part of the pet, cut out where its page lays it: `x` is its middle, `y` its upper edge, in the kit's units. */
+const part =
+  ({ x = 16, y, body }: { x?: number; y: number; body: () => string }): Drawing =>
+  ({ width, height }) => {
+    const unit = 35;
+    return svg(`${x - width / unit / 2} ${y} ${width / unit} ${height / unit}`, body());
+  };
 
 const bar =
   (colour?: Colour): Drawing =>
@@ -34,8 +43,6 @@ const bar =
       style: `box-sizing:border-box;border-radius:${height / 2}px;${colour ? `background:${gradient(colour)};box-shadow:inset 0 ${height * 0.12}px 0 #ffffff66` : 'background:#f6ddb0;border:3px solid #e0b170'}`,
     });
 
-const bigEye = (x: number) =>
-  `<g transform="translate(${x} 118)"><ellipse rx="76" ry="104" fill="#3b2233"/><ellipse cy="34" rx="56" ry="58" fill="#7a4b62"/><ellipse cx="-24" cy="-44" rx="27" ry="32" fill="#fff"/><circle cx="28" cy="28" r="13" fill="#fff" fill-opacity=".85"/></g>`;
 const icon =
   (name: string): Drawing =>
   (size) =>
@@ -89,34 +96,14 @@ export default {
   click: button(),
   using: button({ colour: 'green' }),
   unLock: marker('brown'),
-  closeMouth: () =>
-    svg(
-      '0 0 239 100',
-      '<path d="M119 8V26M119 26Q96 82 44 60M119 26Q142 82 194 60" fill="none" stroke="#5a2135" stroke-width="15" stroke-linecap="round"/>',
-    ),
-  openMouth: () =>
-    svg(
-      '0 0 239 219',
-      '<path d="M30 26Q76 46 119 26Q163 46 209 26Q214 190 119 204Q25 190 30 26Z" fill="#7a1a3c"/><path d="M62 142Q119 96 177 142Q162 198 119 201Q77 198 62 142Z" fill="#ff6f86"/>',
-    ),
-  head: ({ width, height }) =>
-    svg(`${16 - width / unit / 2} 4.500 ${width / unit} ${height / unit}`, blankCatHeadBody()),
-  body: ({ width, height }) =>
-    svg(
-      `${16 - width / unit / 2} 28 ${width / unit} ${height / unit}`,
-      catTorsoBody({ tail: false }) + catPawBody('left') + catPawBody('right'),
-    ),
-  tail: () =>
-    svg(
-      '0 0 801 462',
-      '<path d="M500 62C470 250 360 372 220 366C92 360 66 262 96 196" fill="none" stroke="#ee9a1e" stroke-width="118" stroke-linecap="round"/><path d="M500 56C470 244 360 362 220 356C100 350 72 262 98 200" fill="none" stroke="#ffb92c" stroke-width="96" stroke-linecap="round"/><path d="M92 236Q90 214 98 196" fill="none" stroke="#fff3cf" stroke-width="98" stroke-linecap="round"/>',
-    ),
-  eyeClose: () =>
-    svg(
-      '0 0 661 180',
-      '<path d="M74 110Q150 34 226 110M435 110Q511 34 587 110" fill="none" stroke="#3b2233" stroke-width="27" stroke-linecap="round"/>',
-    ),
-  eyeOpen: () => svg('0 0 621 236', bigEye(130) + bigEye(491)),
+  head: part({ y: 4.5, body: blankCatHeadBody }),
+  body: part({ y: 28, body: () => catTorsoBody({ tail: false }) + catPawBody('left') + catPawBody('right') }),
+  tail: part({ x: 6.014, y: 31.7, body: catTailBody }),
+  eyeOpen: part({ y: 13.5, body: () => catEyesBody('glad') }),
+  eyeClose: part({ y: 13.5, body: () => catEyesBody('happy') }),
+  closeMouth: part({ y: 20.87, body: () => catMouthBody('glad') }),
+  openMouth: part({ y: 20.87, body: () => catMouthBody('happy') }),
   sProgressB: bar(),
-  greenProgress: bar('green'),
+  // Black digits lie on it until it is full, then white ones.
+  greenProgress: flat('border-radius:99px;background:#2d8529'),
 } satisfies Drawings;
