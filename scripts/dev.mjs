@@ -13,7 +13,9 @@ process.env.EXPO_OFFLINE = '1';
 process.env.EXPO_NO_TELEMETRY = '1';
 
 // Node's own --watch loses a file once git or an editor has put a new one in its place.
-const school = ['node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'server/main.ts'];
+// It follows what the school imports; the engine's threads run a bundle.
+const watch = ['watch', '--clear-screen=false', '--include=server/engine'];
+const school = ['node_modules/tsx/dist/cli.mjs', ...watch, 'server/main.ts'];
 // The next free port from 8081 on.
 const app = ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', '0'];
 // A second signal would cut the school off while it closes: Ctrl+C reaches this process alone, and each child hears of it once.

@@ -46,6 +46,6 @@ export function nextLevel({ params }: Course) {
   // This screen, and the lesson's film when that led here.
   goBack(2);
   const { lesson, stage } = parseStage(next);
-  if (isGame(lesson, stage)) xtStartAI(courseOf(lesson));
+  if (isGame(lesson, stage)) void xtStartAI(courseOf(lesson));
   else void eventBus.emit(EVENT_GO_VIDEO, next);
 }

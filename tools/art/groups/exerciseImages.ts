@@ -1,6 +1,6 @@
 import {
   coin,
-  cream,
+  darkPlate,
   fit,
   flat,
   inset,
@@ -51,10 +51,6 @@ const resultTile =
 /** The panel of the problem: a pad with a coloured head where the number plate hangs. */
 const pad: Drawing = panel({ paper: 'linear-gradient(#ffe2a8 0 92px,#fff7e1 92px)', rim: 16, round: 60 });
 
-/** A round plate, dark enough for small white figures. */
-const darkPlate = (colours: string, rim: number): Drawing =>
-  flat(`border-radius:99px;background:linear-gradient(${colours});box-shadow:inset 0 0 0 ${rim}px ${cream}`);
-
 /** The pictures of Dr. Owl lie on each other; his wings have room in all. */
 const OWL = { viewBox: '-3.500 -7.400 39.200 37.700' };
 
@@ -83,7 +79,7 @@ export default {
   answer_gray: tool('答案', keys.bulb, 'purple', true),
   back: tool('悔棋', keys.takeBack, 'orange'),
   back_gray: tool('悔棋', keys.takeBack, 'orange', true),
-  badge_bg: darkPlate('#d63a28,#b02418', 4),
+  badge_bg: darkPlate('#d63a28', '#b02418', 4),
   big_coin: coin(),
   cancel_favorite: tool('已收藏', keys.favourite(true), 'pink'),
   cancel_shixia: tool('退出试下', keys.tryOut(true), 'blue'),
@@ -142,7 +138,7 @@ export default {
   title_1: titlePlate({ colour: 'honey' }),
   tm_bg: pad,
   tm_bg_phone: pad,
-  tm_num: darkPlate('#c4620f,#a8480a', 5),
+  tm_num: darkPlate('#c4620f', '#a8480a', 5),
   victory_title: heading('闯关成功', '#a3240f'),
   ygg: stamp('已过关', { colour: '#2f9a3c' }),
 } satisfies Drawings;

@@ -2,8 +2,7 @@ import {
   button,
   clouds,
   columnTitle,
-  cream,
-  flat,
+  darkPlate,
   hills,
   layers,
   linear,
@@ -21,14 +20,7 @@ import {
   type Drawings,
 } from '../kit/index.ts';
 
-/** A plate with a cream rim that white words can be read on. */
-const deepPlate =
-  (top: string, bottom: string, rim = 6): Drawing =>
-  (size) =>
-    flat(
-      `border-radius:${size.height / 2}px;background:linear-gradient(${top},${bottom});box-shadow:inset 0 0 0 ${rim}px ${cream}`,
-    )(size);
-const chosen = deepPlate('#2268b8', '#1b56a0');
+const chosen = darkPlate('#2268b8', '#1b56a0');
 
 /** The stones of a bowl in which both colours are kept, from the bottom up: middle and colour, in hundredths of the bowl. */
 const heap: [x: number, y: number, colour: 1 | -1][] = [
@@ -98,8 +90,8 @@ export default {
   rowLeft: rowPart('left'),
   rowCenter: rowPart('middle'),
   tile: panel({ rim: 16, round: 60 }),
-  lastBadge: deepPlate('#c43420', '#a3200f', 5),
-  explain: deepPlate(tones.green.edge, tones.green.deep),
+  lastBadge: darkPlate('#c43420', '#a3200f', 5),
+  explain: darkPlate(tones.green.edge, tones.green.deep),
   practise: button({ colour: 'yellow' }),
   bowl0: bowl(0),
   bowl1: bowl(3),

@@ -9,8 +9,6 @@ export const skies = {
   day: { top: '#78ceff', bottom: '#e3f7ff' },
   /** under brown words */
   noon: { top: '#4fb0f0', bottom: '#d5f1ff' },
-  /** under cream words */
-  deep: { top: '#2260b4', bottom: '#9bdaff' },
   morning: { top: '#8fd0ff', bottom: '#ffeccb' },
   evening: { top: '#6c7fe0', bottom: '#ffc79a' },
   night: { top: '#1f2a6b', bottom: '#6a6fc9' },

@@ -10,9 +10,9 @@ export const deepBlue = 'linear-gradient(#2a74c6,#1f5fab)';
 export const linedPlate = (paper: string, line: string, thick: number, round: string): Drawing =>
   flat(`box-sizing:border-box;border:${thick}px solid ${line};border-radius:${round};background:${paper}`);
 
-/** A coloured plate with a cream rim inside its edge; `round` is a CSS radius. */
-export const rimmedPlate = (colour: Colour, rim: number, round: string, content?: Drawing): Drawing =>
-  flat(`border-radius:${round};background:${gradient(colour)};box-shadow:inset 0 0 0 ${rim}px ${cream}`, content);
+/** A round plate with a cream rim, dark enough for small white words. */
+export const darkPlate = (top: string, bottom: string, rim = 6): Drawing =>
+  flat(`border-radius:999px;background:linear-gradient(${top},${bottom});box-shadow:inset 0 0 0 ${rim}px ${cream}`);
 
 const rowParts = {
   left: 'border-right:0;border-radius:48px 0 0 48px',
