@@ -55,7 +55,6 @@ export function UserQuestions({ mode, errorQs, index, errType = 'ctb' }: BookSou
         ) : (
           <FlatList
             {...fixedRows(ROW_HEIGHT)}
-            maxToRenderPerBatch={2}
             data={entries}
             keyExtractor={({ _id }) => _id}
             renderItem={({ item, index: position }) => (

@@ -1,3 +1,5 @@
+import { startTransition, useEffect, useState } from 'react';
+import { View } from 'react-native';
 import {
   type Area,
   busyArea,
@@ -11,6 +13,7 @@ import {
 } from '@/go';
 import type { Problem } from '@/go';
 import qpdata from '@/models/qpdata';
+import { whenIdle } from '../whenIdle';
 import { gridPictures } from './boardPictures';
 import { Collage } from './drawn';
 import { flagPictures } from './MarkedPoints';
@@ -66,8 +69,14 @@ interface ProblemCloseUpProps {
   side: number;
 }
 
-/** The part of a problem's board where its stones are. */
+/** The part of a problem's board where its stones are. It comes in an idle moment, so that a list scrolls as if it had none. */
 export function ProblemCloseUp({ problem, side }: ProblemCloseUpProps) {
+  const [isDue, setIsDue] = useState(false);
+  useEffect(() => whenIdle(0, () => startTransition(() => setIsDue(true))), []);
+  return isDue ? <Position problem={problem} side={side} /> : <View style={{ width: side, height: side }} />;
+}
+
+function Position({ problem, side }: ProblemCloseUpProps) {
   const position = ParseDescUtils.loadTm(problem);
   return (
     <CloseUp
