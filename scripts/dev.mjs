@@ -12,8 +12,8 @@ process.env.EXPO_PUBLIC_SERVER = `http://127.0.0.1:${process.env.SCHOOL_PORT || 
 process.env.EXPO_OFFLINE = '1';
 process.env.EXPO_NO_TELEMETRY = '1';
 
-// Node's own --watch loses a file once git or an editor has put a new one in its place.
-// It follows what the school imports; the engine's threads run a bundle.
+// Node's own --watch loses a file once git or an editor has put a new one in its place. This one follows what the school
+// imports, and has to be told of the engine, whose threads run a bundle.
 const watch = ['watch', '--clear-screen=false', '--include=server/engine'];
 const school = ['node_modules/tsx/dist/cli.mjs', ...watch, 'server/main.ts'];
 // The next free port from 8081 on.

@@ -1,4 +1,4 @@
-/** The three things that boards are drawn with. */
+/** What boards are drawn with. */
 import { StyleSheet, Text, View } from 'react-native';
 import { Image } from '../Image';
 import { type CollageProps, DISC, type PatchProps, type PictureProps, type Place, type WordProps } from './drawn.types';
