@@ -11,6 +11,7 @@ import { useStackNavigationOptions } from '@/hooks/useStackNavigationOptions';
 import { isLoggedIn } from '@/models/session';
 import { host } from '@/platform/host';
 import { goBack } from '@/store';
+import { colours } from '@/utils/colours';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { accountImages } from '@/utils/image/accountImages';
 import { commonFiles } from '@/utils/image/commonFiles';
@@ -93,6 +94,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#fff4d6' },
   form: { position: 'absolute', width: '100%', alignItems: 'center', gap: GAP },
   title: { width: 520, height: 138, justifyContent: 'center', alignItems: 'center' },
-  titleText: { fontSize: 50, fontWeight: 'bold', color: '#9b4d0b' },
+  titleText: { fontSize: 50, fontWeight: 'bold', color: colours.softInk },
   close: { position: 'absolute', top: '20%', right: '20%', width: 100, height: 100 },
 });

@@ -8,6 +8,7 @@ import { TextField } from '@/component/TextField';
 import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
 import { hasAnonymousLogin } from '@/modals/showLogin';
 import { getRouter } from '@/store';
+import { colours } from '@/utils/colours';
 import { accountImages } from '@/utils/image/accountImages';
 import { commonFiles } from '@/utils/image/commonFiles';
 import type { SignInMode } from './mode';
@@ -112,12 +113,12 @@ const styles = StyleSheet.create({
     minWidth: 0,
     height: '100%',
     paddingHorizontal: 30,
-    color: '#9b4d0b',
+    color: colours.softInk,
     fontSize: 50,
     fontWeight: 'bold',
   },
   codeButton: { width: 348, height: 139 },
-  codeLabel: { fontSize: 40, fontWeight: 'bold', color: '#9b4d0b' },
+  codeLabel: { fontSize: 40, fontWeight: 'bold', color: colours.softInk },
   advice: { position: 'absolute', left: WIDTH + 30, width: 510, fontSize: 48, fontWeight: 'bold', color: '#d2451e' },
   row: { width: WIDTH, alignItems: 'center', justifyContent: 'center' },
   mainButton: { width: 498, height: 160 },

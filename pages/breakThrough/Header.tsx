@@ -3,6 +3,7 @@ import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { ImageBackground } from '@/component/Image';
 import { BigBackButton } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 
 /** The way back and the screen's title, at the upper left. */
@@ -18,5 +19,5 @@ export function Header({ title }: { title: string }) {
 
 const styles = StyleSheet.create({
   plate: { width: 600, height: 150, paddingBottom: 14, justifyContent: 'center', alignItems: 'center' },
-  title: { fontSize: 64, fontWeight: 'bold', color: '#9b4d0b' },
+  title: { fontSize: 64, fontWeight: 'bold', color: colours.softInk },
 });

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import type { innerLevelState } from '@/school';
+import { colours } from '@/utils/colours';
 import { breakThroughImages as pictures } from '@/utils/image/breakThroughImages';
 import { commonImages } from '@/utils/image/commonImages';
 
@@ -40,7 +41,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   tile: { width: 340, height: 400, paddingBottom: 20, justifyContent: 'center', alignItems: 'center' },
   lock: { width: 110, height: 130 },
-  number: { fontSize: 150, fontWeight: 'bold', color: '#9b4d0b', marginBottom: 50 },
+  number: { fontSize: 150, fontWeight: 'bold', color: colours.softInk, marginBottom: 50 },
   tick: { position: 'absolute', bottom: 56, width: 81, height: 81 },
   badge: {
     position: 'absolute',
@@ -48,7 +49,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 28,
     paddingVertical: 10,
     borderRadius: 40,
-    backgroundColor: '#f0701d',
+    backgroundColor: colours.figure,
   },
   badgeText: { fontSize: 40, fontWeight: 'bold', color: 'white' },
 });

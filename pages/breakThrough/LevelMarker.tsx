@@ -3,6 +3,7 @@ import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { Pointing } from '@/modals/common/Pointing';
 import { battleinfo, markerPlaces } from '@/school';
+import { colours } from '@/utils/colours';
 import { breakThroughImages as pictures } from '@/utils/image/breakThroughImages';
 
 export const MARKER_WIDTH = 330;
@@ -46,7 +47,7 @@ const styles = StyleSheet.create({
   badge: { width: 190, height: 190, paddingBottom: 10, justifyContent: 'center', alignItems: 'center', zIndex: 1 },
   number: { fontSize: 90, fontWeight: 'bold', color: 'white' },
   plate: { width: MARKER_WIDTH, height: 110, paddingBottom: 12, justifyContent: 'center', alignItems: 'center' },
-  name: { fontSize: 48, fontWeight: 'bold', color: '#9b4d0b' },
+  name: { fontSize: 48, fontWeight: 'bold', color: colours.softInk },
   // The badge stands on it.
   pedestal: { width: 260, height: 140, marginTop: -60 },
 });

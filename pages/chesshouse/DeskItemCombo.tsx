@@ -7,6 +7,7 @@ import { showRoomInfo } from '@/modals/chesshouse';
 import { getServerTime } from '@/models/session';
 import type { ClassDesk } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { schedule, unSchedule } from '@/utils/timers';
 import { deskClock, deskLabel, isWaiting } from './deskTexts';
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     fontSize: 38,
     fontWeight: 'bold',
-    color: '#781600',
-    backgroundColor: '#fff7e1',
+    color: colours.ink,
+    backgroundColor: colours.paper,
   },
 });

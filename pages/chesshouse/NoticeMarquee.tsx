@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { marquee, ownSize, Panel } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 
 /** The class's notice: it comes in from the right and runs out to the left, over and over. */
@@ -35,5 +36,5 @@ const styles = StyleSheet.create({
   // Wider than any notice, so that the text keeps its own width on its one line.
   room: { flexDirection: 'row', width: 20_000 },
   unmeasured: { opacity: 0 },
-  text: { fontSize: 42, fontWeight: 'bold', color: '#781600' },
+  text: { fontSize: 42, fontWeight: 'bold', color: colours.ink },
 });

@@ -6,6 +6,7 @@ import { ClickAnimation, fixedRows, GlossyButton, ownSize } from '@/component/wi
 import { useAppSelector } from '@/hooks/store';
 import { useMouseScroll } from '@/hooks/useMouseScroll';
 import { showChessHouseCreateClass, showChessHouseCreateDesk } from '@/modals/chesshouse';
+import { colours } from '@/utils/colours';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { DESK_WIDTH, DeskItemCombo } from './DeskItemCombo';
 
@@ -62,9 +63,9 @@ const styles = StyleSheet.create({
     paddingVertical: 24,
     paddingHorizontal: 60,
     borderRadius: 50,
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
   },
-  line: { textAlign: 'center', fontSize: 50, fontWeight: 'bold', color: '#9b4d0b' },
+  line: { textAlign: 'center', fontSize: 50, fontWeight: 'bold', color: colours.softInk },
   desks: { flex: 1, alignSelf: 'stretch' },
   row: { flexGrow: 1, justifyContent: 'center', alignItems: 'flex-end' },
   create: { marginTop: 60, marginBottom: 90 },

@@ -11,6 +11,7 @@ import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { showToastModal } from '@/modals/base';
 import { getRouter, goBack } from '@/store';
 import { getUserPersistUserSetting, updatePersistUserModelState } from '@/store/features/userModelState';
+import { colours } from '@/utils/colours';
 import { showAskBoxTs, showKeyAsk, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';
 import type { BoxOptions } from '@/utils/feedback';
 import { commonImages } from '@/utils/image/commonImages';
@@ -107,12 +108,12 @@ function TouchPad() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff7e1', padding: 60, gap: 30 },
+  page: { flex: 1, backgroundColor: colours.paper, padding: 60, gap: 30 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 20 },
   button: { width: 380, height: 122 },
   label: { color: 'white', fontSize: 44, fontWeight: 'bold' },
   pad: { width: 900, height: 500, backgroundColor: '#d3e3d1' },
   select: { width: 300, height: 80, backgroundColor: '#d3e3d1', justifyContent: 'center', alignItems: 'center' },
   lowSelect: { position: 'absolute', right: 100, bottom: 100 },
-  mark: { position: 'absolute', width: 40, height: 40, borderRadius: 20, backgroundColor: '#9b4d0b' },
+  mark: { position: 'absolute', width: 40, height: 40, borderRadius: 20, backgroundColor: colours.softInk },
 });

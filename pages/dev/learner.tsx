@@ -4,6 +4,7 @@ import { useAppSelector } from '@/hooks/store';
 import { showLogin } from '@/modals/showLogin';
 import { addStudyCount, getLoginAckUserInfo, isAccountBind, jumpToNext, resetLogin } from '@/models/user';
 import { getRouter } from '@/store';
+import { colours } from '@/utils/colours';
 import { Doors } from './Doors';
 
 /** Who is logged in, and every way to change that, to be tried by hand and by tests. */
@@ -33,6 +34,6 @@ export function Learner() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 60, gap: 20, backgroundColor: '#fff7e1' },
-  fact: { fontSize: 50, color: '#781600' },
+  page: { flex: 1, padding: 60, gap: 20, backgroundColor: colours.paper },
+  fact: { fontSize: 50, color: colours.ink },
 });

@@ -8,6 +8,7 @@ import { getConnectGSServer } from '@/platform/config';
 import { PacketType, WQZhanjiListAck } from '@/protocol';
 import { aiUid, toCfg } from '@/school';
 import { getRouter } from '@/store';
+import { colours } from '@/utils/colours';
 import eventBus from '@/utils/event';
 import { showToast } from '@/utils/feedback';
 import { singleClick } from '@/utils/guards';
@@ -73,5 +74,5 @@ export const OlderRoom = () => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 60, paddingTop: 300, backgroundColor: '#fff7e1' },
+  page: { flex: 1, padding: 60, paddingTop: 300, backgroundColor: colours.paper },
 });

@@ -8,6 +8,7 @@ import { ImageBackground } from '@/component/Image';
 import { RecordList } from '@/modals/gameRecords';
 import { getUid } from '@/models/user';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { battleHistoryImages } from '@/utils/image/battleHistoryImages';
 import { parseMyParams } from '@/utils/routeParams';
 import { ListFrame, RecordPage } from './RecordPage';
@@ -59,5 +60,5 @@ const styles = StyleSheet.create({
   total: { width: 390, height: 130, paddingBottom: 10 },
   totalText: { fontSize: 50, fontWeight: 'bold', color: 'white' },
   panel: { flex: 1, width: '96%', paddingTop: 20, paddingHorizontal: 30 },
-  note: { paddingVertical: 10, fontSize: 36, color: '#781600' },
+  note: { paddingVertical: 10, fontSize: 36, color: colours.ink },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { Backdrop, BigBackButton } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 
 interface RecordPageProps {
   background: ImageSourcePropType;
@@ -29,5 +30,11 @@ export const ListFrame = ({ style, children }: { style: StyleProp<ViewStyle>; ch
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: '#e5963a' },
   content: { alignItems: 'center' },
-  panel: { overflow: 'hidden', borderRadius: 70, borderWidth: 12, borderColor: '#fed377', backgroundColor: '#fff7e1' },
+  panel: {
+    overflow: 'hidden',
+    borderRadius: 70,
+    borderWidth: 12,
+    borderColor: colours.band,
+    backgroundColor: colours.paper,
+  },
 });

@@ -6,6 +6,7 @@ import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { copyText } from '@/models/copy';
 import { getReviewCoinTitle } from '@/models/user';
 import { reviewFilmName, type ReviewRequest } from '@/school';
+import { colours } from '@/utils/colours';
 import { aiChallengeImages } from '@/utils/image/aiChallengeImages';
 import { reviewSelectImages } from '@/utils/image/reviewSelectImages';
 import { dateFormat } from '@/utils/time';
@@ -73,9 +74,9 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: 'white',
   },
-  desc: { flexShrink: 1, fontSize: 46, fontWeight: 'bold', color: '#781600' },
-  text: { fontSize: 40, color: '#9b4d0b' },
-  separator: { height: 4, backgroundColor: '#fed377' },
+  desc: { flexShrink: 1, fontSize: 46, fontWeight: 'bold', color: colours.ink },
+  text: { fontSize: 40, color: colours.softInk },
+  separator: { height: 4, backgroundColor: colours.band },
   stamp: { position: 'absolute', right: 50, bottom: 60, width: 180, height: 180 },
   delete: { position: 'absolute', top: -10, right: 0, width: 98, height: 98 },
 });

@@ -4,6 +4,7 @@ import { CText } from '@/component/CText';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { shouCountOf } from '@/go';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { handleGoBackPress } from './game/requests';
 import type { Room } from './game/room';
@@ -62,7 +63,7 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: 'white',
     textAlign: 'center',
-    textShadowColor: '#781600',
+    textShadowColor: colours.ink,
     textShadowOffset: { width: 0, height: 3 },
     textShadowRadius: 6,
   },
@@ -76,7 +77,7 @@ const styles = StyleSheet.create({
     borderRadius: 38,
     borderWidth: 4,
     borderColor: '#f0c27c',
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
   },
-  fact: { fontSize: 38, fontWeight: 'bold', color: '#9b4d0b' },
+  fact: { fontSize: 38, fontWeight: 'bold', color: colours.softInk },
 });

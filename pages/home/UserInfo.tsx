@@ -7,6 +7,7 @@ import { isTablet } from '@/platform/device';
 import { getRouter } from '@/store';
 import { selectStudyInfoIndex } from '@/store/features/studyInfo';
 import { Appcfg } from '@/utils/appcfg';
+import { colours } from '@/utils/colours';
 import { homeImages } from '@/utils/image/homeImages';
 import { parsePhotoUrl } from '@/utils/photo';
 
@@ -74,12 +75,12 @@ const styles = StyleSheet.create({
     width: DISC,
     height: DISC,
     borderRadius: DISC / 2,
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
     justifyContent: 'center',
     alignItems: 'center',
   },
   photo: { width: 170, height: 170, borderRadius: 85 },
-  name: { fontSize: 36, lineHeight: 46, fontWeight: 'bold', color: '#781600' },
+  name: { fontSize: 36, lineHeight: 46, fontWeight: 'bold', color: colours.ink },
   level: {
     position: 'absolute',
     top: -28,

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { CText } from '@/component/CText';
 import { TouchTarget } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 
 const look = (backgroundColor: string, edge: string, color: string) =>
   StyleSheet.create({
@@ -12,13 +13,13 @@ const look = (backgroundColor: string, edge: string, color: string) =>
 /** The room's one rule for colours. */
 export const looks = {
   /** can be pressed */
-  cream: look('#ffeecb', '#e3b062', '#781600'),
+  cream: look('#ffeecb', '#e3b062', colours.ink),
   /** is on */
   blue: look('#2268b8', '#174a85', 'white'),
   /** is what most will press next */
-  orange: look('#ffb638', '#d98a12', '#781600'),
+  orange: look('#ffb638', '#d98a12', colours.ink),
   /** can't be pressed now */
-  pale: look('#f8e6c0', '#f0d6a2', '#781600'),
+  pale: look('#f8e6c0', '#f0d6a2', colours.ink),
 };
 
 /** Of a switch. */

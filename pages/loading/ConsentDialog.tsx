@@ -6,6 +6,7 @@ import { CText } from '@/component/CText';
 import { Wrap } from '@/component/overlay';
 import { openPrivateProtocol, openUserProtocol } from '@/modals/agreements';
 import { exitApp } from '@/platform/native';
+import { colours } from '@/utils/colours';
 import { showAskBoxTs } from '@/utils/feedback';
 import { commonImages } from '@/utils/image/commonImages';
 
@@ -85,7 +86,7 @@ function Link({ onPress, children }: { onPress: () => void; children: ReactNode 
 
 const styles = StyleSheet.create({
   text: { gap: 16 },
-  paragraph: { fontSize: 38, color: '#781600', lineHeight: 64 },
+  paragraph: { fontSize: 38, color: colours.ink, lineHeight: 64 },
   bold: { fontWeight: 'bold' },
   // Reaches over the lines around it, for a finger; a browser moves no text for that.
   link: { paddingVertical: 50, textDecorationLine: 'underline' },

@@ -5,6 +5,7 @@ import { CText } from '@/component/CText';
 import { Image, prefetch } from '@/component/Image';
 import { GlossyButton, TouchTarget } from '@/component/widgets';
 import { rewardPictures } from '@/modals/receiveCoin';
+import { colours } from '@/utils/colours';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { homeImages } from '@/utils/image/homeImages';
 import { loadingAnimationImages } from '@/utils/image/loadingAnimationImages';
@@ -64,7 +65,7 @@ const WayOn = (way: { text: string; onClick: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#fff7e1' },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.paper },
   background: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   wayOn: { position: 'absolute', bottom: '30%', alignSelf: 'center' },
   skip: {

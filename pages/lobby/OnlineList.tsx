@@ -4,6 +4,7 @@ import { MSafeAreaView } from '@/component/canvas';
 import { Backdrop, SlidingPages } from '@/component/widgets';
 import { dispatch } from '@/models/state';
 import { resetOnLineListCache } from '@/store/features/messyState';
+import { colours } from '@/utils/colours';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 import { BottomBar } from './BottomBar';
 import { Header } from './Header';
@@ -57,6 +58,6 @@ const styles = StyleSheet.create({
     borderWidth: 14,
     borderRadius: 60,
     borderColor: '#c9772a',
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
   },
 });

@@ -10,6 +10,7 @@ import { isTablet } from '@/platform/device';
 import { promotionHint } from '@/school';
 import { extraInfoSelector } from '@/store/features/extraInfo';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { noviceBattleImages as images } from '@/utils/image/noviceBattleImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -66,9 +67,9 @@ const GAP = 22;
 const styles = StyleSheet.create({
   panel: { position: 'absolute', top: 0 },
   content: { position: 'absolute', top: '28%', bottom: '10%', left: '7%', right: '7%', flexDirection: 'row', gap: 16 },
-  avatar: { width: 160, height: 160, borderRadius: 80, borderWidth: 2, borderColor: '#fff7e1' },
+  avatar: { width: 160, height: 160, borderRadius: 80, borderWidth: 2, borderColor: colours.lightInk },
   lines: { flex: 1, justifyContent: 'center', gap: GAP },
   facts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  text: { marginRight: 10, fontSize: 34, fontWeight: 'bold', color: '#9b4d0b' },
+  text: { marginRight: 10, fontSize: 34, fontWeight: 'bold', color: colours.softInk },
   level: { fontSize: 50, color: '#e06500' },
 });

@@ -6,6 +6,7 @@ import { PlaceMark } from '@/modals/common/PlaceMark';
 import { showUserDetails } from '@/modals/userSimpleInfo';
 import type { NoviceWarRankItem } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { noviceBattleImages as images } from '@/utils/image/noviceBattleImages';
 
 export const RANK_ROW = 190;
@@ -38,6 +39,6 @@ export function RankRow({ item, isOwn }: RankRowProps) {
 const styles = StyleSheet.create({
   row: { height: RANK_ROW, flexDirection: 'row', alignItems: 'center', gap: 24, paddingLeft: 16, paddingRight: 50 },
   place: { width: 170, alignItems: 'center' },
-  text: { fontSize: 42, fontWeight: 'bold', color: '#781600' },
+  text: { fontSize: 42, fontWeight: 'bold', color: colours.ink },
   white: { color: 'white' },
 });

@@ -8,6 +8,7 @@ import { Progress } from '@/modals/common/Progress';
 import { getGiftInfoMap, setPetSelectIds } from '@/models/user';
 import { type GiftCount, giftsByPlace, toggleGift } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { commonImages } from '@/utils/image/commonImages';
 import { homePetImages as pictures } from '@/utils/image/homePetImages';
@@ -119,12 +120,12 @@ const styles = StyleSheet.create({
     borderColor: '#ffe3a6',
     backgroundColor: '#ffe3a6',
   },
-  activeTile: { borderColor: 'white', backgroundColor: '#ffc65c', boxShadow: '0 0 0 4px #f7862a' },
+  activeTile: { borderColor: 'white', backgroundColor: '#ffc65c', boxShadow: `0 0 0 4px ${colours.chosen}` },
   thing: { width: 150, height: 150 },
   badge: { ...appStyles.fullCenter, position: 'absolute', top: -40, width: 184, height: 66, paddingBottom: 4 },
   badgeText: { fontSize: 25, fontWeight: 'bold', color: 'white' },
   tick: { position: 'absolute', right: -16, bottom: -16, width: 72, height: 72 },
   progress: { width: 150, height: 40, borderRadius: 20 },
-  name: { fontSize: 30, fontWeight: 'bold', color: '#9b4d0b' },
+  name: { fontSize: 30, fontWeight: 'bold', color: colours.softInk },
   button: { width: 464, height: 130, alignSelf: 'center' },
 });

@@ -10,6 +10,7 @@ import { isTablet } from '@/platform/device';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { homeAvatarImages as pictures } from '@/utils/image/homeAvatarImages';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -117,10 +118,10 @@ const styles = StyleSheet.create({
   },
   frame: { ...appStyles.fullCenter, width: 240, height: 240 },
   photo: { width: 208, height: 208, borderRadius: 34 },
-  days: { fontSize: 44, color: '#9b4d0b' },
+  days: { fontSize: 44, color: colours.softInk },
   field: { width: '50%', height: 123 * SCALE },
   inField: { bottom: 2, paddingLeft: 30, paddingRight: 20 },
-  value: { flex: 1, textAlign: 'center', fontSize: 36, fontWeight: 'bold', color: '#781600' },
+  value: { flex: 1, textAlign: 'center', fontSize: 36, fontWeight: 'bold', color: colours.ink },
   pencil: { width: 50, height: 50 },
   list: { flex: 1, height: 1100 },
   rows: { gap: 25 },

@@ -3,6 +3,7 @@ import { DESIGN_SIZE } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { SchoolCode } from '@/modals/scanQRCode';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 
 /** The school's code on a page of its own. */
 export const TeacherWechat = () => (
@@ -18,6 +19,6 @@ export const TeacherWechat = () => (
 const SIDE = 0.8 * DESIGN_SIZE.height;
 
 const styles = StyleSheet.create({
-  screen: { ...appStyles.center, backgroundColor: '#ffecc4' },
+  screen: { ...appStyles.center, backgroundColor: colours.shade },
   card: { ...appStyles.fullCenter, width: SIDE, height: SIDE, gap: 20, borderRadius: 60, backgroundColor: 'white' },
 });

@@ -4,6 +4,7 @@ import * as ScreenOrientation from 'expo-screen-orientation';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { setAppcfg } from '@/utils/appcfg';
+import { colours } from '@/utils/colours';
 import { noteStart } from './startGate';
 
 /** The app can do without either: a desktop browser can't be turned, and a missing font only costs a few signs. */
@@ -31,4 +32,4 @@ export function App() {
   return <View style={styles.splash} />;
 }
 
-const styles = StyleSheet.create({ splash: { flex: 1, backgroundColor: '#fff7e1' } });
+const styles = StyleSheet.create({ splash: { flex: 1, backgroundColor: colours.paper } });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { GlossyButton } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { shopImages } from '@/utils/image/shopImages';
 import { RouteParamsGone } from '@/utils/routeParams';
@@ -34,7 +35,7 @@ export function FailedScreen({ error }: { error: unknown }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', alignItems: 'center', gap: 60, backgroundColor: '#fff7e1' },
+  screen: { flex: 1, justifyContent: 'center', alignItems: 'center', gap: 60, backgroundColor: colours.paper },
   owl: { width: 330, height: 360 },
-  text: { fontSize: 60, fontWeight: 'bold', color: '#781600' },
+  text: { fontSize: 60, fontWeight: 'bold', color: colours.ink },
 });

@@ -3,6 +3,7 @@ import { SectionList, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { httpRoot } from '@/platform/servers';
 import { type ReplaySection, replayVideoPath } from '@/school/videos';
+import { colours } from '@/utils/colours';
 import { requireMyParams } from '@/utils/routeParams';
 import { ThreePartBar } from './ThreePartBar';
 import { VideoListPage } from './VideoListPage';
@@ -45,7 +46,7 @@ function SectionHeader({ title }: { title: string }) {
 
 const css = StyleSheet.create({
   // The frame's own colour, or the rows would show at the corners while they pass below.
-  header: { backgroundColor: '#fff7e1' },
-  title: { fontSize: 55, fontWeight: 'bold', color: '#9b4d0b' },
+  header: { backgroundColor: colours.paper },
+  title: { fontSize: 55, fontWeight: 'bold', color: colours.softInk },
   subject: { color: '#ff5f28' },
 });

@@ -11,6 +11,7 @@ import { httpRoot } from '@/platform/servers';
 import { techniqueTitles, techniqueVideoPath } from '@/school/videos';
 import { selectSkillIdx, updateSkillIdx } from '@/store/features/messyState';
 import { Appcfg } from '@/utils/appcfg';
+import { colours } from '@/utils/colours';
 import { videoImages } from '@/utils/image/videoImages';
 import { VideoListPage } from './VideoListPage';
 import { openVideo, VideoRow } from './VideoRow';
@@ -69,6 +70,6 @@ const scale = isTablet() ? 1 : 1.5;
 
 const css = StyleSheet.create({
   replay: { height: 98 * scale, marginRight: 60, flexDirection: 'row', alignItems: 'center', gap: 15 * scale },
-  replayText: { fontSize: 44, fontWeight: 'bold', color: '#781600' },
+  replayText: { fontSize: 44, fontWeight: 'bold', color: colours.ink },
   replayPicture: { width: 78 * scale, height: 58 * scale },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { Image } from '@/component/Image';
 import { Backdrop, Title } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';
 
@@ -36,7 +37,7 @@ export function VideoListPage({ title, rightView, fromTop, children }: VideoList
 const css = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff1cf', overflow: 'hidden' },
   content: { paddingHorizontal: 50, paddingTop: 30, paddingBottom: 20 },
-  title: { color: '#781600' },
+  title: { color: colours.ink },
   frame: { flex: 1, flexDirection: 'row', marginTop: 50 },
   frameEnd: { width: 70, height: '100%' },
   frameCenter: { flex: 1, height: '100%', marginHorizontal: -2 },

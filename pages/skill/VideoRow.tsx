@@ -4,6 +4,7 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { useSingleClick } from '@/component/widgets';
 import { getRouter } from '@/store';
+import { colours } from '@/utils/colours';
 import { courseStripImages } from '@/utils/image/courseStripImages';
 import { toMyHref } from '@/utils/routeParams';
 import { ThreePartBar } from './ThreePartBar';
@@ -48,6 +49,6 @@ export const openVideo = (uri: string, title: string) =>
 const css = StyleSheet.create({
   row: { marginVertical: SPACE },
   pale: { opacity: 0.5 },
-  text: { flex: 1, fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  text: { flex: 1, fontSize: 50, fontWeight: 'bold', color: colours.ink },
   sign: { width: 114, height: 100, marginHorizontal: 60 },
 });

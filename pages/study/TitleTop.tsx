@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/hooks/store';
 import { isVideoTeacher } from '@/models/user';
 import { isTablet } from '@/platform/device';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { videoImages } from '@/utils/image/videoImages';
 
@@ -108,10 +109,10 @@ const styles = StyleSheet.create({
   phoneBack: { width: 167, height: 165 },
   phonePlate: { width: 1500, height: 165 },
   phoneTitle: { width: '62%', height: '96%', paddingLeft: 60, justifyContent: 'center' },
-  title: { flexShrink: 1, fontSize: 50, fontWeight: 'bold', color: '#fff7e1' },
+  title: { flexShrink: 1, fontSize: 50, fontWeight: 'bold', color: colours.lightInk },
   versions: { position: 'absolute', top: 30, right: 120, flexDirection: 'row', gap: 20 },
   version: { width: 298, height: 100 },
   check: { width: 67, height: 66 },
-  versionName: { fontSize: 36, fontWeight: 'bold', color: '#9b4d0b' },
+  versionName: { fontSize: 36, fontWeight: 'bold', color: colours.softInk },
   chosenName: { color: 'white' },
 });

@@ -3,6 +3,7 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
 import { longTasks } from '@/school';
+import { colours } from '@/utils/colours';
 import { taskImages as img } from '@/utils/image/taskImages';
 import { claim } from './claim';
 import { goAndFinish } from './goAndFinish';
@@ -90,15 +91,15 @@ const styles = StyleSheet.create({
     gap: 30,
     paddingHorizontal: 34,
     borderRadius: 40,
-    backgroundColor: '#ffecc4',
+    backgroundColor: colours.shade,
   },
   picture: { width: 112, height: 112 },
   words: { flex: 1, gap: 4 },
-  title: { fontSize: 46, lineHeight: 66, fontWeight: 'bold', color: '#781600' },
-  text: { fontSize: 36, lineHeight: 54, color: '#9b4d0b' },
+  title: { fontSize: 46, lineHeight: 66, fontWeight: 'bold', color: colours.ink },
+  text: { fontSize: 36, lineHeight: 54, color: colours.softInk },
   reward: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   coin: { width: 54, height: 54 },
-  amount: { marginRight: 30, fontSize: 38, fontWeight: 'bold', color: '#f0701d' },
+  amount: { marginRight: 30, fontSize: 38, fontWeight: 'bold', color: colours.figure },
   link: { lineHeight: 54 },
   side: { alignItems: 'center', gap: GAP },
   button: { width: 244, height: 96 },

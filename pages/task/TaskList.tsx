@@ -7,6 +7,7 @@ import { Image } from '@/component/Image';
 import { EmptyShow, fixedRows } from '@/component/widgets';
 import { task } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { taskImages } from '@/utils/image/taskImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -71,7 +72,7 @@ const styles = StyleSheet.create({
   panel: { top: 50, width: 1378, height: 1400, paddingTop: 150, paddingBottom: 65, paddingHorizontal: 70 },
   list: { flexGrow: 1 },
   row: { width: '100%', height: ROW_HEIGHT, flexDirection: 'row', borderRadius: 30 },
-  header: { height: 160, backgroundColor: '#fed377' },
-  shaded: { backgroundColor: '#ffecc4' },
+  header: { height: 160, backgroundColor: colours.band },
+  shaded: { backgroundColor: colours.shade },
   photo: { width: 90, height: 90, borderRadius: 45 },
 });

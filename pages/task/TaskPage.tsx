@@ -12,6 +12,7 @@ import { event_activity_info, event_task_badge, event_task_info, getCoin, getTas
 import { isTablet } from '@/platform/device';
 import { getRouter } from '@/store';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { taskImages } from '@/utils/image/taskImages';
 import { GoalRow } from './GoalRow';
 import { type Goal, listActivities, listTasks } from './goals';
@@ -97,7 +98,7 @@ const styles = StyleSheet.create({
   purse: { width: 850, flexShrink: 1, alignItems: 'center', gap: 40, marginBottom: 60 },
   panel: { width: '100%', aspectRatio: 850 / 953, flexDirection: 'row', justifyContent: 'center', gap: 24 },
   coin: { width: 120, height: 120, marginTop: 150 },
-  amount: { marginTop: 150, fontSize: 90, lineHeight: 120, fontWeight: 'bold', color: '#781600' },
+  amount: { marginTop: 150, fontSize: 90, lineHeight: 120, fontWeight: 'bold', color: colours.ink },
   exchange: { width: 390, height: 150 },
   box: { width: BOX_WIDTH, height: 1306 },
   tabs: { position: 'absolute', top: -116 * TAB_LIFT, left: '10%', gap: 0.26 * BOX_WIDTH - TAB_WIDTH },

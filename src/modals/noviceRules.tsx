@@ -5,6 +5,7 @@ import { Image } from '@/component/Image';
 import { TouchTarget } from '@/component/widgets';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { noviceBattleImages } from '@/utils/image/noviceBattleImages';
 
@@ -64,5 +65,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#3b2412',
   },
   icon: { width: 80, height: 80 },
-  linkText: { fontSize: 44, fontWeight: 'bold', color: '#fff7e1' },
+  linkText: { fontSize: 44, fontWeight: 'bold', color: colours.lightInk },
 });

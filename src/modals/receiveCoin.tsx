@@ -7,6 +7,7 @@ import { useCloseOverlay, useHardwareBack, Wrap } from '@/component/overlay';
 import { GlossyButton, ImagePressable } from '@/component/widgets';
 import { turning } from '@/component/widgets/turning';
 import { playAudio } from '@/models/sounds';
+import { colours } from '@/utils/colours';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { exerciseImages } from '@/utils/image/exerciseImages';
@@ -134,7 +135,7 @@ const styles = StyleSheet.create({
   victory: { width: 460, height: 120 },
   box: { width: 900, height: 480, marginTop: -40, zIndex: -1, justifyContent: 'center', alignItems: 'center', gap: 20 },
   reward: { width: 700, height: 260, justifyContent: 'center', alignItems: 'center', gap: 20 },
-  rewardText: { fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  rewardText: { fontSize: 50, fontWeight: 'bold', color: colours.ink },
   smallCoin: { width: 100, height: 100 },
   choices: { flexDirection: 'row', gap: 60, marginTop: 40 },
   choice: { width: 390, height: 124 },

@@ -6,6 +6,7 @@ import { CText } from '@/component/CText';
 import { Image, useIsMissed } from '@/component/Image';
 import { Spinner } from '@/component/wait';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
 
 const codes = {
@@ -63,5 +64,5 @@ const COLUMN = 860;
 
 const styles = StyleSheet.create({
   panel: { width: 1400, height: 1120, paddingTop: 160, gap: 30 },
-  caption: { fontSize: 42, lineHeight: 68, textAlign: 'center', color: '#781600' },
+  caption: { fontSize: 42, lineHeight: 68, textAlign: 'center', color: colours.ink },
 });

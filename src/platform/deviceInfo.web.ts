@@ -1,3 +1,4 @@
+import { colours } from '@/utils/colours';
 import type { DeviceInfo } from './deviceInfo.types';
 import { manifest } from './manifest';
 import { play } from './play';
@@ -62,10 +63,10 @@ function drawing(): string {
   const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) return '';
   context.font = '18px sans-serif';
-  context.fillStyle = '#9b4d0b';
+  context.fillStyle = colours.softInk;
   context.fillText('围棋 Go', 4, 24);
   context.globalCompositeOperation = 'multiply';
-  context.fillStyle = '#fed377';
+  context.fillStyle = colours.band;
   context.arc(40, 20, 18, 0, Math.PI * 2);
   context.fill();
   return canvas.toDataURL();

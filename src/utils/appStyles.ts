@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { colours } from './colours';
 
 /** Layout, size and text styles that screens combine with their own. Sizes are design units. */
 export const appStyles = StyleSheet.create({
@@ -17,7 +18,7 @@ export const appStyles = StyleSheet.create({
   fullWH: { width: '100%', height: '100%' },
   border: { borderWidth: 3, borderColor: '#ff0000' },
 
-  title_font: { fontSize: 50, fontWeight: 'bold', color: '#9b4d0b' },
+  title_font: { fontSize: 50, fontWeight: 'bold', color: colours.softInk },
   close_btn: { width: 112, height: 112 },
   page: { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' },
   start: { position: 'absolute', top: 0, left: 0 },
@@ -30,7 +31,7 @@ export const appStyles = StyleSheet.create({
   title_bg_750_180: { width: 750, height: 180, justifyContent: 'center', alignItems: 'center' },
   btn_font: { fontSize: 55, fontWeight: 'bold', color: '#ffffff' },
   btn_584_161: { width: 584, height: 161, justifyContent: 'center', alignItems: 'center', marginTop: 30 },
-  modalTitle: { fontWeight: 'bold', fontSize: 56, color: '#9b4d0b', bottom: '4%' },
+  modalTitle: { fontWeight: 'bold', fontSize: 56, color: colours.softInk, bottom: '4%' },
 
   item_pannle: { flex: 1, height: 215, flexDirection: 'row' },
   item_bg_left: { height: 215, width: 70 },
@@ -38,12 +39,12 @@ export const appStyles = StyleSheet.create({
   /** the left end's picture again, turned round to be a row's right end */
   item_bg_right: { height: 215, width: 70, transform: [{ rotateY: '180deg' }] },
 
-  backTitleNoBanner: { fontSize: 70, fontWeight: 'bold', color: '#fff7e1' },
-  backTitleWithBanner: { fontSize: 60, fontWeight: 'bold', color: '#9b4d0b' },
+  backTitleNoBanner: { fontSize: 70, fontWeight: 'bold', color: colours.lightInk },
+  backTitleWithBanner: { fontSize: 60, fontWeight: 'bold', color: colours.softInk },
   back: { width: 167, height: 165 },
-  font_color: { color: '#781600' },
+  font_color: { color: colours.ink },
   font_color_pro: { color: '#f87045' },
-  font_comm: { color: '#781600', fontSize: 45 },
+  font_comm: { color: colours.ink, fontSize: 45 },
   font_comm_pro: { color: '#f87045', fontSize: 45 },
   common_font: { color: '#FF5F28' },
   /** unlike `fullCenter`, fills its parent */

@@ -7,6 +7,7 @@ import { getLoginAckUserInfo } from '@/models/ownRecord';
 import { subjectKey } from '@/school';
 import { selectNewSubjectCacheWithId } from '@/store/features/newSubjectCache';
 import { selectAutoNextTm, selectCourseByIndex, updatePersistUserModelState } from '@/store/features/userModelState';
+import { colours } from '@/utils/colours';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { questionBankFiles } from '@/utils/image/questionBankFiles';
 import { btnCoef, css } from '../board';
@@ -54,5 +55,5 @@ const TICK = 40 * btnCoef;
 const styles = StyleSheet.create({
   autoNext: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingVertical: 12 },
   tick: { width: TICK, height: TICK },
-  words: { fontSize: 36 * btnCoef, color: '#9b4d0b', textDecorationLine: 'underline' },
+  words: { fontSize: 36 * btnCoef, color: colours.softInk, textDecorationLine: 'underline' },
 });

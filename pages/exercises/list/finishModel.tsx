@@ -15,6 +15,7 @@ import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { turning } from '@/component/widgets/turning';
 import { playAudio } from '@/models/sounds';
 import { goBack } from '@/store';
+import { colours } from '@/utils/colours';
 import { finishImages } from '@/utils/image/finishImages';
 
 interface FinishModelProps {
@@ -114,7 +115,7 @@ const styles = StyleSheet.create({
   good: { width: 557, height: 171 },
   echo: { position: 'absolute' },
   goodPanel: { width: 833, height: 698, alignItems: 'center' },
-  accuracy: { position: 'absolute', bottom: '16%', fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  accuracy: { position: 'absolute', bottom: '16%', fontSize: 50, fontWeight: 'bold', color: colours.ink },
   encouragement: { alignItems: 'center' },
   comeOn: { width: 609, height: 171, marginTop: -40, zIndex: 1 },
   comeOnPanel: { width: 847, height: 836, alignItems: 'center' },

@@ -5,6 +5,7 @@ import { CText } from '@/component/CText';
 import { Image, prefetch } from '@/component/Image';
 import { Backdrop, ImagePressable, useSingleClick } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { exerciseImages } from '@/utils/image/exerciseImages';
@@ -82,5 +83,5 @@ const styles = StyleSheet.create({
   board: { marginTop: isTablet() ? 0 : 15 - TOP },
   back: { marginHorizontal: BACK_MARGIN },
   // On phones the board reaches up beside the title.
-  title: { color: '#781600', ...(!isTablet() && { maxWidth: left_w - 167 - BACK_MARGIN }) },
+  title: { color: colours.ink, ...(!isTablet() && { maxWidth: left_w - 167 - BACK_MARGIN }) },
 });

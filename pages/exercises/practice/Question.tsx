@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { css, getTmInfo } from '../board';
 import { DrOwl } from './DrOwl';
 import { usePracticeInfo } from './usePractice';
@@ -65,7 +66,7 @@ const styles = StyleSheet.create({
     transform: [{ rotate: '45deg' }],
     ...edge,
   },
-  text: { fontWeight: 'bold', lineHeight: isTablet() ? 56 : 64, color: '#781600' },
+  text: { fontWeight: 'bold', lineHeight: isTablet() ? 56 : 64, color: colours.ink },
   // A tablet's panel is narrow, but its letters are larger to the eye.
   longText: { fontSize: isTablet() ? 36 : 38, lineHeight: isTablet() ? 42 : 50 },
 });

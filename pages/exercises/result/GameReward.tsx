@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { PetWithGift } from '@/modals/common/PetWithGift';
+import { colours } from '@/utils/colours';
 import { ProgressRing } from '../summary';
 import type { Shown } from './celebrate';
 import type { Result } from './practiceResult';
@@ -15,5 +16,5 @@ export const GameReward = ({ result: { newProgress, gift }, shown }: { result: R
 
 const styles = StyleSheet.create({
   reward: { flex: 1, alignItems: 'center', paddingTop: 50, gap: 40 },
-  praise: { fontSize: 60, fontWeight: 'bold', color: '#9b4d0b' },
+  praise: { fontSize: 60, fontWeight: 'bold', color: colours.softInk },
 });

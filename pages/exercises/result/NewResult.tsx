@@ -8,6 +8,7 @@ import { Backdrop, BigBackButton } from '@/component/widgets';
 import { isLowRAMDevice } from '@/models/user';
 import { isGoodResult, resultTitle } from '@/school';
 import { goBack } from '@/store';
+import { colours } from '@/utils/colours';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { resultImages } from '@/utils/image/resultImages';
 import { requireMyParams } from '@/utils/routeParams';
@@ -83,5 +84,5 @@ const styles = StyleSheet.create({
   },
   title: { fontSize: 90, fontWeight: 'bold', color: 'white' },
   panel: { marginTop: 80, width: 1800, height: 1000, alignItems: 'center' },
-  plainPanel: { borderRadius: 80, backgroundColor: '#fff7e1' },
+  plainPanel: { borderRadius: 80, backgroundColor: colours.paper },
 });

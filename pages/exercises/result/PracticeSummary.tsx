@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { PetWithGift } from '@/modals/common/PetWithGift';
 import getStore from '@/store';
+import { colours } from '@/utils/colours';
 import { briefSummaryNumber } from '@/utils/constants';
 import { AnswerLegend, AnswerTiles, ResultBox } from '../summary';
 import type { Result } from './practiceResult';
@@ -70,8 +71,8 @@ const styles = StyleSheet.create({
   group: { width: 5 * 88 + 4 * 12, gap: 8 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 20 },
   line: { flex: 1, height: 4, borderRadius: 2, backgroundColor: '#f3d9a4' },
-  number: { fontSize: 36, color: '#9b4d0b' },
+  number: { fontSize: 36, color: colours.softInk },
   score: { flex: 1, flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 20 },
-  percent: { fontSize: 84, fontWeight: 'bold', color: '#f0701d' },
-  count: { marginTop: 20, fontSize: 48, color: '#781600' },
+  percent: { fontSize: 84, fontWeight: 'bold', color: colours.figure },
+  count: { marginTop: 20, fontSize: 48, color: colours.ink },
 });

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImageBackground } from '@/component/Image';
+import { colours } from '@/utils/colours';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 
 const GREEN = '#3f9b1c';
-const ORANGE = '#f0701d';
+const ORANGE = colours.figure;
 
 interface AnswerTilesProps {
   /** per problem the number of the attempt that solved it; only the first counts as right */
@@ -51,5 +52,5 @@ const styles = StyleSheet.create({
   legend: { flexDirection: 'row', justifyContent: 'center', gap: 70 },
   meaning: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   dot: { width: 28, height: 28, borderRadius: 14 },
-  text: { fontSize: 36, color: '#781600' },
+  text: { fontSize: 36, color: colours.ink },
 });

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle } from 'react-native-svg';
 import { CText } from '@/component/CText';
+import { colours } from '@/utils/colours';
 
 const SIZE = 500;
 const STROKE = 40;
@@ -67,5 +68,5 @@ function useFill(start: number, target: number): number {
 const styles = StyleSheet.create({
   ring: { width: SIZE, height: SIZE, justifyContent: 'center', alignItems: 'center' },
   drawing: { position: 'absolute', transform: [{ rotate: '-90deg' }] },
-  percentage: { fontSize: 80, fontWeight: 'bold', color: '#f0701d' },
+  percentage: { fontSize: 80, fontWeight: 'bold', color: colours.figure },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImageBackground } from '@/component/Image';
+import { colours } from '@/utils/colours';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 
 interface ResultBoxProps {
@@ -38,5 +39,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
   },
-  title: { fontSize: 42, fontWeight: 'bold', color: '#9b4d0b' },
+  title: { fontSize: 42, fontWeight: 'bold', color: colours.softInk },
 });

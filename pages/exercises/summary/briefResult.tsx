@@ -7,6 +7,7 @@ import { GlossyButton, ImagePressable, useSingleClick } from '@/component/widget
 import { playAudio } from '@/models/sounds';
 import getStore, { goBack } from '@/store';
 import { selectKhlxInfo } from '@/store/features/khlxInfo';
+import { colours } from '@/utils/colours';
 import { briefSummaryNumber } from '@/utils/constants';
 import { showAskBoxTs } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
@@ -96,7 +97,7 @@ const styles = StyleSheet.create({
   light: { position: 'absolute', width: 1900, height: 1900 },
   panel: { width: 1720, height: 1180, alignItems: 'center' },
   title: { width: 860, height: 170, marginTop: -70, justifyContent: 'center', alignItems: 'center' },
-  titleText: { fontSize: 56, fontWeight: 'bold', color: '#781600' },
+  titleText: { fontSize: 56, fontWeight: 'bold', color: colours.ink },
   boxes: { flexDirection: 'row', gap: 50, marginTop: 90 },
   box: { width: 750, height: 640 },
   details: { flex: 1, justifyContent: 'center', gap: 70 },

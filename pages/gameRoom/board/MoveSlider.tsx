@@ -4,6 +4,7 @@ import { CText } from '@/component/CText';
 import { VerticalSlider } from '@/component/widgets';
 import { shouCountOf, stoneCountOf } from '@/go';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { throttleTs } from '@/utils/guards';
 import { roomImages } from '@/utils/image/roomImages';
 import { clearInfluence } from '../game/estimate';
@@ -77,7 +78,7 @@ const styles = StyleSheet.create({
     borderRadius: SLIDER_COLUMN / 2,
   },
   white: { backgroundColor: 'rgba(255, 255, 255, 0.9)' },
-  count: { fontSize: 38, lineHeight: 54, fontWeight: 'bold', color: '#9b4d0b', textAlign: 'center' },
+  count: { fontSize: 38, lineHeight: 54, fontWeight: 'bold', color: colours.softInk, textAlign: 'center' },
   reach: { width: SLIDER_COLUMN, height: 110, alignItems: 'center' },
   step: { width: 85.5, height: 63 },
 });

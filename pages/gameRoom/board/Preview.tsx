@@ -2,6 +2,7 @@
 import { StyleSheet, View } from 'react-native';
 import { PointPicture } from '@/component/board';
 import type { Point } from '@/go';
+import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { useSkin } from './GameBoard';
 import { stonePicture } from './Stones';
@@ -26,4 +27,4 @@ export function PreviewStone({ x, y, isValid, colour, cell }: Preview & { colour
   return <PointPicture {...{ x, y, cell, img }} testID={`${isValid ? 'preview' : 'forbidden'} ${x},${y}`} />;
 }
 
-const styles = StyleSheet.create({ band: { position: 'absolute', backgroundColor: '#FFF7E1' } });
+const styles = StyleSheet.create({ band: { position: 'absolute', backgroundColor: colours.paper } });

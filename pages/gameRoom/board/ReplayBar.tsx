@@ -4,6 +4,7 @@ import { Patch, Picture, Word } from '@/component/board';
 import { Image } from '@/component/Image';
 import { shouCountOf, stoneCountOf } from '@/go';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { clip } from '@/utils/data';
 import { roomImages } from '@/utils/image/roomImages';
 import type { Room } from '../game/room';
@@ -73,7 +74,15 @@ function Rail({ room, length, max }: Pick<ReplayBarProps, 'room'> & { length: nu
 
 function Count({ room, width }: { room: Room; width: number }) {
   const value = useRoom(room, ({ record }) => shouCountOf(record));
-  return <Word place={placeAt(0, width)} text={`第${value}手`} fontSize={isTablet() ? 34 : 40} color="#9b4d0b" bold />;
+  return (
+    <Word
+      place={placeAt(0, width)}
+      text={`第${value}手`}
+      fontSize={isTablet() ? 34 : 40}
+      color={colours.softInk}
+      bold
+    />
+  );
 }
 
 interface StepButtonProps {

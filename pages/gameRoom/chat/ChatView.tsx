@@ -5,6 +5,7 @@ import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable } from '@/component/widgets';
 import { sendChatMsg } from '@/models/chat';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { chatImages } from '@/utils/image/chatImages';
 import { chatDefaultList, smileImgs } from './messages';
 
@@ -81,7 +82,7 @@ const styles = StyleSheet.create({
     borderRadius: 40,
     borderWidth: 8,
     borderColor: '#e0a24b',
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
   },
   tabs: { flexDirection: 'row', borderRadius: 40 * SCALE, backgroundColor: '#f3e1b8' },
   tab: { flex: 1, alignItems: 'center' },
@@ -89,7 +90,7 @@ const styles = StyleSheet.create({
   tabLabel: { width: 200 * SCALE, height: 80 * SCALE, marginVertical: isTablet() ? 0 : 24 },
   separator: { width: '100%', height: 4 },
   row: { height: isTablet() ? 80 : 150, paddingLeft: 12, justifyContent: 'center' },
-  phrase: { fontSize: isTablet() ? 36 : 48, color: '#781600' },
+  phrase: { fontSize: isTablet() ? 36 : 48, color: colours.ink },
   faces: { flexDirection: 'row', flexWrap: 'wrap' },
   third: { width: '33.3%', paddingVertical: 12, alignItems: 'center' },
   face: { width: 100 * SCALE, height: 100 * SCALE },

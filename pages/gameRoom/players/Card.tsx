@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { ImageSourcePropType, TextProps } from 'react-native';
 import { Image, ImageBackground } from '@/component/Image';
+import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { RING } from './TurnRing';
 
@@ -87,8 +88,8 @@ const styles = StyleSheet.create({
   photo: { width: 176, height: 176, borderRadius: 88 },
   level: { width: 150, height: 50, marginTop: -4, ...centred },
   info: { flex: 1, marginLeft: 20, marginRight: 16, marginBottom: 8 },
-  line: { fontSize: 32, fontWeight: 'bold', color: '#9b4d0b', fontVariant: ['tabular-nums'] },
-  name: { fontSize: 38, lineHeight: 52, color: '#781600' },
+  line: { fontSize: 32, fontWeight: 'bold', color: colours.softInk, fontVariant: ['tabular-nums'] },
+  name: { fontSize: 38, lineHeight: 52, color: colours.ink },
   white: { fontSize: 30, color: 'white' },
   badge: { position: 'absolute', right: 22, bottom: 24 },
   points: { position: 'absolute', right: 30, top: -12, width: 267, height: 44, ...centred },

@@ -4,6 +4,7 @@ import { useAppSelector } from '@/hooks/store';
 import { Pointing } from '@/modals/common/Pointing';
 import { type CourseClipItem, stageName } from '@/school';
 import { selectCourseByIndex } from '@/store/features/userModelState';
+import { colours } from '@/utils/colours';
 import { layout } from './layout';
 import { openStage } from './openStage';
 import { SIZE, StageFrame } from './StageFrame';
@@ -49,7 +50,7 @@ function labelOf({ type, id, name }: CourseClipItem): string {
 }
 
 /** Words that a dragging mouse must not select. */
-const text = { fontWeight: 'bold', color: '#781600', userSelect: 'none' } as const;
+const text = { fontWeight: 'bold', color: colours.ink, userSelect: 'none' } as const;
 
 const styles = StyleSheet.create({
   cell: { width: layout.cell, height: '100%', marginLeft: layout.gap },

@@ -6,6 +6,7 @@ import { useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { Pointing } from '@/modals/common/Pointing';
 import { course_idx, setIconDirection } from '@/models/user';
+import { colours } from '@/utils/colours';
 import { EVENT_JUMT_COURESE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { layout, PITCH } from './layout';
@@ -53,7 +54,7 @@ const styles = StyleSheet.create({
     borderRadius: SIZE / 2,
     borderWidth: 10,
     borderColor: '#f5862b',
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
   },
   hand: { top: 114, width: 90, height: 140 },
 });

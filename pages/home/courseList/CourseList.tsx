@@ -11,6 +11,7 @@ import { useAppSelector } from '@/hooks/store';
 import { getLearnerId } from '@/models/session';
 import { isTablet } from '@/platform/device';
 import { host } from '@/platform/host';
+import { colours } from '@/utils/colours';
 import { courseStripImages as pictures } from '@/utils/image/courseStripImages';
 import { Lessons } from './Lessons';
 import { useSlideAway } from './useSlideAway';
@@ -98,9 +99,9 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderTopRightRadius: 60,
     borderBottomRightRadius: 60,
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
   },
-  title: { paddingVertical: 34, textAlign: 'center', fontSize: 64, fontWeight: 'bold', color: '#781600' },
+  title: { paddingVertical: 34, textAlign: 'center', fontSize: 64, fontWeight: 'bold', color: colours.ink },
   closer: { position: 'absolute', left: WIDTH - 3, top: 380, ...TAB },
   arrow: { width: 94, height: 95 },
 });

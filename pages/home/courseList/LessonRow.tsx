@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import type { CourseRecord } from '@/school';
+import { colours } from '@/utils/colours';
 import { courseStripImages } from '@/utils/image/courseStripImages';
 
 interface LessonRowProps {
@@ -40,7 +41,7 @@ const styles = StyleSheet.create({
   area: { height: '100%', flexDirection: 'row', alignItems: 'center' },
   name: { width: '75%', paddingLeft: 50, paddingRight: 20 },
   film: { width: '25%', paddingRight: 40, justifyContent: 'flex-end', gap: 20 },
-  text: { fontSize: 42, color: '#9b4d0b' },
+  text: { fontSize: 42, color: colours.softInk },
   selectedText: { fontWeight: 'bold', color: '#e2590a' },
   icon: { width: 76, height: 67 },
 });

@@ -6,6 +6,7 @@ import { httpRoot } from '@/platform/servers';
 import type { CourseRecord } from '@/school';
 import { lessonVideoPath } from '@/school/videos';
 import { getRouter } from '@/store';
+import { colours } from '@/utils/colours';
 import { EVENT_JUMT_COURESE } from '@/utils/constants';
 import eventBus from '@/utils/event';
 import { toMyHref } from '@/utils/routeParams';
@@ -67,5 +68,5 @@ export function Lessons({ onChosen }: { onChosen: () => void }) {
 
 const styles = StyleSheet.create({
   heading: { height: ROW, justifyContent: 'center', backgroundColor: '#fecd6c' },
-  headingText: { textAlign: 'center', fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  headingText: { textAlign: 'center', fontSize: 50, fontWeight: 'bold', color: colours.ink },
 });

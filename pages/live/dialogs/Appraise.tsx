@@ -6,6 +6,7 @@ import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { Field } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
+import { colours } from '@/utils/colours';
 import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { resultImages } from '@/utils/image/resultImages';
 import { DialogButton, LiveDialog } from './LiveDialog';
@@ -77,7 +78,7 @@ export function Appraise({ roomid, creator, creatorName, reason, callback }: App
 const styles = StyleSheet.create({
   panel: { width: 1200 },
   wide: { width: '86%' },
-  text: { fontSize: 46, color: '#781600' },
+  text: { fontSize: 46, color: colours.ink },
   accent: { fontSize: 46, fontWeight: 'bold', color: '#c2410c' },
   stars: { flexDirection: 'row', justifyContent: 'space-between' },
   star: { width: 166, height: 163 },

@@ -8,6 +8,7 @@ import { get_handup_users, GIVEN_RIGHTS, live_right } from '@/live';
 import type { Lesson } from '@/live';
 import { isTablet } from '@/platform/device';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { operate_cancel_right, operate_give_right } from '../operate';
@@ -118,11 +119,17 @@ const styles = StyleSheet.create({
   },
   columns: { flex: 1, flexDirection: 'row', gap: 24 },
   column: { borderRadius: 36, borderWidth: 4, borderColor: '#f3d29a', overflow: 'hidden', backgroundColor: '#fffdf6' },
-  head: { padding: 20, textAlign: 'center', ...appStyles.title_font, color: '#781600', backgroundColor: '#fed377' },
+  head: {
+    padding: 20,
+    textAlign: 'center',
+    ...appStyles.title_font,
+    color: colours.ink,
+    backgroundColor: colours.band,
+  },
   student: { height: isTablet() ? 100 : 160, justifyContent: 'center', paddingHorizontal: 30 },
   chosen: { backgroundColor: '#8fe09b' },
-  name: { fontSize: 46, color: '#781600' },
-  nobody: { padding: 30, textAlign: 'center', fontSize: 42, color: '#9b4d0b' },
+  name: { fontSize: 46, color: colours.ink },
+  nobody: { padding: 30, textAlign: 'center', fontSize: 42, color: colours.softInk },
   options: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: 36 },
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginTop: 36 },
 });

@@ -5,6 +5,7 @@ import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { CLASS_LIMITS, CLASS_MINUTES, classLessonPrice } from '@/live';
 import { getServerTime } from '@/models/session';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { defaultStart, DescRow, FormDialog, PasswordField, Row, Select, StartRow, Words } from './form';
@@ -66,6 +67,6 @@ export function ClassLiveCreate({ clsId, successCallBack }: { clsId: number; suc
 const styles = StyleSheet.create({
   button: { width: 680, height: 170 },
   price: { color: '#fff34f' },
-  note: { fontSize: 40, color: '#9b4d0b' },
+  note: { fontSize: 40, color: colours.softInk },
   sign: { color: 'gray' },
 });

@@ -9,6 +9,7 @@ import { getServerTime } from '@/models/session';
 import { isTablet } from '@/platform/device';
 import { initialLive, selectCreatLive, updateCreatLive } from '@/store/features/creatLive';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { liveImages } from '@/utils/image/liveImages';
@@ -85,6 +86,6 @@ const Toggle = ({ name, isOn, onPress }: { name: string; isOn: boolean; onPress:
 const styles = StyleSheet.create({
   heading: { width: 1580, fontWeight: 'bold', color: '#f87045' },
   toggle: { width: 260, height: isTablet() ? 100 : 130, ...appStyles.fullCenter },
-  hint: { fontSize: 38, color: '#9b4d0b' },
+  hint: { fontSize: 38, color: colours.softInk },
   fixed: { lineHeight: 100, fontWeight: 'bold', color: '#1565d8' },
 });

@@ -5,6 +5,7 @@ import { useSingleClick } from '@/component/widgets';
 import { useOfServerTime } from '@/hooks/useServerTime';
 import { audienceText, live_status } from '@/live';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { liveImages } from '@/utils/image/liveImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { getWeek } from '@/utils/time';
@@ -68,16 +69,16 @@ const Line = ({ label, text, lines = 1 }: { label: string; text?: string; lines?
 const styles = StyleSheet.create({
   card: { height: CARD_HEIGHT - 24, marginBottom: 24, borderRadius: 40, overflow: 'hidden', backgroundColor: 'white' },
   down: { opacity: 0.7 },
-  band: { ...appStyles.rowHSpVC, height: 96, paddingHorizontal: 44, backgroundColor: '#fed377' },
+  band: { ...appStyles.rowHSpVC, height: 96, paddingHorizontal: 44, backgroundColor: colours.band },
   state: { fontSize: 50, fontWeight: 'bold', color: '#e2491b' },
   running: { color: '#1565d8' },
   body: { flex: 1, flexDirection: 'row', gap: 40, paddingLeft: 44, paddingRight: 110 },
   lines: { flex: 1, justifyContent: 'space-evenly' },
-  text: { fontSize: 46, color: '#781600' },
-  name: { fontWeight: 'bold', color: '#9b4d0b' },
+  text: { fontSize: 46, color: colours.ink },
+  name: { fontWeight: 'bold', color: colours.softInk },
   facts: { ...appStyles.rowHC, gap: 14 },
   icon: { width: 62, height: 62 },
-  fact: { marginRight: 50, fontSize: 44, color: '#9b4d0b' },
+  fact: { marginRight: 50, fontSize: 44, color: colours.softInk },
   photo: { width: 220, height: 220, borderRadius: 110 },
   label: { width: 208, height: 65, marginTop: -16 },
   lock: { position: 'absolute', right: 26, bottom: 24, width: 75, height: 90 },

@@ -9,6 +9,7 @@ import { useLoaded } from '@/hooks/useLoaded';
 import { emptyComponent } from '@/modals/common/lists';
 import { openPlayback } from '@/models/playback';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { liveImages } from '@/utils/image/liveImages';
@@ -106,17 +107,17 @@ function RightView({ refresh }: { refresh: () => void }) {
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#e5963a' },
   content: { alignItems: 'center', gap: 24, padding: 30 },
-  title: { color: '#781600' },
+  title: { color: colours.ink },
   box: {
     flex: 1,
     width: isTablet() ? '95%' : '85%',
     padding: 30,
     borderRadius: 60,
     borderWidth: 10,
-    borderColor: '#fed377',
+    borderColor: colours.band,
     backgroundColor: '#fff1cf',
   },
-  none: { marginTop: 20, textAlign: 'center', fontSize: 50, fontWeight: 'bold', color: '#9b4d0b' },
+  none: { marginTop: 20, textAlign: 'center', fontSize: 50, fontWeight: 'bold', color: colours.softInk },
   row: { flexDirection: 'row', alignItems: 'center', gap: 70 },
   refresh: { width: 135, height: 135 },
   playback: { width: 180, height: 150 },

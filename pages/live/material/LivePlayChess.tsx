@@ -5,6 +5,7 @@ import { Image } from '@/component/Image';
 import { lastPosOf } from '@/go';
 import type { GameRecord } from '@/go';
 import { getQiPanInfoV1 } from '@/models/boardSkin';
+import { colours } from '@/utils/colours';
 import { parsePhotoUrl } from '@/utils/photo';
 import type { GamePreview, SeatCard } from './gamePreview';
 import { PreviewFrame } from './previews';
@@ -77,8 +78,8 @@ const styles = StyleSheet.create({
     lineHeight: 56,
     borderRadius: 28,
     fontSize: 34,
-    color: '#781600',
-    backgroundColor: '#fed377',
+    color: colours.ink,
+    backgroundColor: colours.band,
   },
   cards: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 50 },
   card: {
@@ -94,7 +95,7 @@ const styles = StyleSheet.create({
   mirrored: { flexDirection: 'row-reverse' },
   photo: { width: 150, height: 150, borderRadius: 75 },
   lines: { flex: 1 },
-  line: { fontSize: 31, lineHeight: 45, color: '#9b4d0b' },
-  nick: { fontWeight: 'bold', color: '#781600' },
+  line: { fontSize: 31, lineHeight: 45, color: colours.softInk },
+  nick: { fontWeight: 'bold', color: colours.ink },
   right: { textAlign: 'right' },
 });

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { liveValue, useLiveValue } from '@/component/liveValue';
 import { ModifyTxt } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { TickBox } from '../dialogs/Choices';
 import { closePlaces, DialogButton, LiveDialog } from '../dialogs/LiveDialog';
@@ -74,6 +75,6 @@ const styles = StyleSheet.create({
   content: { width: '100%', height: 400, justifyContent: 'space-evenly' },
   boxes: { alignSelf: 'center', gap: 24 },
   line: { paddingHorizontal: 70 },
-  text: { fontSize: 48, color: '#781600' },
+  text: { fontSize: 48, color: colours.ink },
   title: { textDecorationLine: 'underline' },
 });

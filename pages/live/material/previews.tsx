@@ -8,6 +8,7 @@ import { CText } from '@/component/CText';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { TouchTarget, useSingleClick } from '@/component/widgets';
 import { load_LiveLoadItem } from '@/live';
+import { colours } from '@/utils/colours';
 import type { ProblemRecord } from '@/wire';
 import { appStyles } from '@/utils/appStyles';
 import { Board } from '../board/Board';
@@ -86,14 +87,14 @@ const styles = StyleSheet.create({
   frame: {
     alignItems: 'center',
     borderRadius: 20,
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
     // An outline takes nothing from the room inside.
     boxShadow: '0 0 0 10px #e5963a, 0 0 60px 20px rgba(60, 30, 0, 0.5)',
   },
   wide: { width: 1650, height: 1440, borderRadius: 50 },
-  textPanel: { borderWidth: 8, borderRadius: 30, borderColor: '#fed377', backgroundColor: 'white' },
+  textPanel: { borderWidth: 8, borderRadius: 30, borderColor: colours.band, backgroundColor: 'white' },
   textContent: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 30 },
-  text: { fontSize: 26, color: '#781600' },
+  text: { fontSize: 26, color: colours.ink },
   wording: { width: '80%', height: 180, marginVertical: 10 },
   selectRow: { height: 168, ...appStyles.fullCenter },
   select: { width: 498, height: 138 },

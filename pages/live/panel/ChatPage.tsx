@@ -8,6 +8,7 @@ import { chat_type } from '@/live';
 import { TalkReq } from '@/protocol';
 import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { showDialog } from '../dialogs/showDialog';
 import { showImportView } from '../material/ImportView';
@@ -105,7 +106,7 @@ function ChatList({ isShown }: { isShown: boolean }) {
 
 const styles = StyleSheet.create({
   head: { height: HEAD_HEIGHT, justifyContent: 'center' },
-  hint: { fontSize: 33, color: '#9b4d0b', textAlign: 'center' },
+  hint: { fontSize: 33, color: colours.softInk, textAlign: 'center' },
   link: { textDecorationLine: 'underline' },
   empty: { marginTop: 60 },
 });

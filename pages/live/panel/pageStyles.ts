@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 
 /** Of the user list and the load list: on a phone high enough for a finger. */
 export const ROW_HEIGHT = isTablet() ? 120 : 160;
@@ -13,6 +14,6 @@ export const card = (rowHeight: number) =>
 /** What the side panel's pages share. */
 export const pageStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
-  text: { fontSize: isTablet() ? 35 : 40, color: '#781600' },
+  text: { fontSize: isTablet() ? 35 : 40, color: colours.ink },
   buttons: { flexDirection: 'row', gap: 10, paddingTop: 6 },
 });

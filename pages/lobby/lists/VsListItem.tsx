@@ -8,6 +8,7 @@ import { ownSize, useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/ownRecord';
 import { userEnterRoom } from '@/models/rooms';
 import { aiUid } from '@/school';
+import { colours } from '@/utils/colours';
 import { coverWhile, showToast } from '@/utils/feedback';
 import { onlineListImages as images } from '@/utils/image/onlineListImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -67,7 +68,7 @@ const styles = flatStyles({
     fontSize: 34,
     lineHeight: 56,
     fontWeight: 'bold',
-    color: '#9b4d0b',
+    color: colours.softInk,
     backgroundColor: '#ffe6b3',
     overflow: 'hidden',
   },
@@ -76,5 +77,5 @@ const styles = flatStyles({
   words: { flex: 1, justifyContent: 'space-evenly' },
   level: { alignItems: 'center', gap: 8 },
   stone: { width: 58, height: 59 },
-  text: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: '#781600' },
+  text: { fontSize: 36, lineHeight: 52, fontWeight: 'bold', color: colours.ink },
 });

@@ -4,6 +4,7 @@ import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { questionLibImages } from '@/utils/image/questionLibImages';
 
 export const columns = StyleSheet.create({
@@ -45,9 +46,9 @@ const styles = StyleSheet.create({
     borderRadius: 60,
     borderWidth: 12,
     borderColor: '#e8992f',
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
   },
-  header: { height: 118, flexDirection: 'row', backgroundColor: '#fed377' },
+  header: { height: 118, flexDirection: 'row', backgroundColor: colours.band },
   heading: { width: 256, height: 96 },
-  note: { paddingVertical: 14, textAlign: 'center', fontSize: 36, color: '#9b4d0b', backgroundColor: '#ffe7ad' },
+  note: { paddingVertical: 14, textAlign: 'center', fontSize: 36, color: colours.softInk, backgroundColor: '#ffe7ad' },
 });

@@ -4,6 +4,7 @@ import { ProblemCloseUp } from '@/component/board';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { getCourseTypeV1 } from '@/school';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { dateFormat } from '@/utils/time';
 import { columns } from './BookTable';
@@ -57,7 +58,7 @@ export function UserQuestionItem({ entry, position, isTicked, onPress, updateSel
 const styles = StyleSheet.create({
   row: { height: ROW_HEIGHT, flexDirection: 'row' },
   tinted: { backgroundColor: '#ffedc2' },
-  text: { textAlign: 'center', fontSize: 44, color: '#781600' },
+  text: { textAlign: 'center', fontSize: 44, color: colours.ink },
   // Many problems have the same words: the stones tell them apart.
   content: { flex: 1, textAlign: 'left', fontWeight: 'bold' },
   box: {

@@ -7,6 +7,7 @@ import { deleteErrorXts, type ErrorRecord } from '@/models/errorBook';
 import { openProblemList } from '@/models/exerciseLaunch';
 import type { PracticeKind } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { BankPage } from '../parts/BankPage';
 import { BookTable } from './BookTable';
 import { type BookEntry, loadFavourites, loadWrongAnswers } from './entries';
@@ -81,7 +82,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 50,
     paddingVertical: 46,
     borderRadius: 84,
-    backgroundColor: '#fff7e1',
+    backgroundColor: colours.paper,
   },
   deleteText: { fontSize: 52, fontWeight: 'bold', color: '#b3261a' },
 });

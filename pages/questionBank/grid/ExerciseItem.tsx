@@ -6,6 +6,7 @@ import { useAppSelector } from '@/hooks/store';
 import type { RootState } from '@/store';
 import type { Exercise } from '@/store/features/exerciseInfo';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { questionLibImages } from '@/utils/image/questionLibImages';
@@ -14,7 +15,7 @@ import type { Standing, TileState } from './standing';
 export const TILE = { width: 662, height: 741, gap: 40 };
 
 const captions: Record<TileState, { text: string; color: string; icon?: number }> = {
-  open: { text: '未做', color: '#9b4d0b' },
+  open: { text: '未做', color: colours.softInk },
   right: { text: '回答正确', color: '#1f7a1f', icon: commonImages.smallTick },
   wrong: { text: '回答错误', color: '#b3261a', icon: commonFiles.err_icon },
 };

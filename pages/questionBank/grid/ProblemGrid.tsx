@@ -4,6 +4,7 @@ import { MSafeAreaView, useMSafeAreaInsets, useMWindowDimension } from '@/compon
 import { EmptyShow, fixedRows, Title, useSingleClick } from '@/component/widgets';
 import { openProblemList, type ProblemList } from '@/models/exerciseLaunch';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { BankPage } from '../parts/BankPage';
 import { ExerciseItem, type ExerciseItemProps, TILE } from './ExerciseItem';
 
@@ -62,7 +63,7 @@ export function ProblemGrid({ title, rightView, list, retry, standing, hasPlainT
 
 const styles = StyleSheet.create({
   header: { flex: 1, justifyContent: 'center', paddingHorizontal: 50 },
-  title: { fontSize: 60, color: '#781600' },
+  title: { fontSize: 60, color: colours.ink },
   grid: { flex: 5, paddingHorizontal: MARGINS / 2 },
   cell: { width: `${100 / COLUMNS}%`, alignItems: 'center' },
 });

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { questionLibImages } from '@/utils/image/questionLibImages';
 
 export const SIDE_BAR = 400;
@@ -21,7 +22,7 @@ interface BigCategoryItemProps {
 
 /** A rank in the side bar. */
 export function BigCategoryItem({ name, level, isChosen, onPress }: BigCategoryItemProps) {
-  const color = isChosen ? '#781600' : '#fff7e1';
+  const color = isChosen ? colours.ink : colours.lightInk;
   return (
     <Pressable role="tab" aria-label={name} aria-selected={isChosen} onPress={onPress} style={styles.item}>
       {isChosen && <Image source={questionLibImages.categoryOn} resizeMode="stretch" style={appStyles.page} />}

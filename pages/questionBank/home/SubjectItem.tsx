@@ -6,6 +6,7 @@ import { useAppSelector } from '@/hooks/store';
 import { countRight, type Subject } from '@/school';
 import { getRouter } from '@/store';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { questionLibImages as pictures } from '@/utils/image/questionLibImages';
 import { toMyHref } from '@/utils/routeParams';
 import { ownAnswers } from '../parts/ownAnswers';
@@ -67,9 +68,9 @@ const styles = StyleSheet.create({
     backgroundColor: '#ffedc2',
   },
   bowl: { width: 136, height: 136 },
-  name: { flex: 1, fontSize: 48, fontWeight: 'bold', color: '#781600' },
-  count: { fontSize: 52, fontWeight: 'bold', color: '#781600' },
-  caption: { fontSize: 36, color: '#9b4d0b' },
+  name: { flex: 1, fontSize: 48, fontWeight: 'bold', color: colours.ink },
+  count: { fontSize: 52, fontWeight: 'bold', color: colours.ink },
+  caption: { fontSize: 36, color: colours.softInk },
   button: { width: '100%', maxWidth: 390, aspectRatio: 390 / 140 },
-  buttonText: { fontSize: 44, fontWeight: 'bold', color: '#781600' },
+  buttonText: { fontSize: 44, fontWeight: 'bold', color: colours.ink },
 });

@@ -8,6 +8,7 @@ import { ALL_SUBJECTS_LOADED, SubjectInfoMgr, subjectUpdated } from '@/models/Su
 import { countRight, type SubjectEntry } from '@/school';
 import { updateSubjectsIdxCache } from '@/store/features/messyState';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import eventBus from '@/utils/event';
 import { questionLibImages } from '@/utils/image/questionLibImages';
 import { BANK_TITLE } from '../parts/BankPage';
@@ -55,7 +56,7 @@ export function TmItem({ subject: { i, id, desc, count }, categoryType, selected
 }
 
 const styles = StyleSheet.create({
-  text: { flexShrink: 1, marginHorizontal: 24, fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  text: { flexShrink: 1, marginHorizontal: 24, fontSize: 50, fontWeight: 'bold', color: colours.ink },
   badge: { width: 240, height: 88, paddingBottom: 8, justifyContent: 'center', alignItems: 'center' },
   badgeText: { fontSize: 38, fontWeight: 'bold', color: 'white' },
 });

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { ImagePressable } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { questionLibImages } from '@/utils/image/questionLibImages';
 
 interface GradeColumnProps {
@@ -38,6 +39,6 @@ const styles = StyleSheet.create({
   column: { flexGrow: 0, flexShrink: 0, width: 440 },
   buttons: { alignItems: 'center', gap: 30, paddingBottom: 40 },
   label: { bottom: 4 },
-  name: { fontSize: 50, fontWeight: 'bold', color: '#9b4d0b' },
+  name: { fontSize: 50, fontWeight: 'bold', color: colours.softInk },
   chosenName: { color: 'white' },
 });

@@ -8,6 +8,7 @@ import { ImagePressable, ownSize } from '@/component/widgets';
 import { getServerTime } from '@/models/session';
 import { vibrateDevice } from '@/platform/native';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { raceImages } from '@/utils/image/raceImages';
 import { minutesText } from '@/utils/texts';
@@ -63,7 +64,7 @@ export function AlarmView({ deadline, callback }: { deadline: number; callback: 
 
 const styles = StyleSheet.create({
   panel: { paddingTop: 110, paddingBottom: 50, justifyContent: 'space-evenly' },
-  countdown: { fontSize: 90, fontWeight: 'bold', color: '#781600' },
+  countdown: { fontSize: 90, fontWeight: 'bold', color: colours.ink },
   time: { color: '#e8452f', fontVariant: ['tabular-nums'] },
   ready: { fontSize: 50, fontWeight: 'bold', color: 'white' },
 });

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { type Paragraph, ruleParagraphs, ruleTitles } from './ruleTexts';
@@ -49,13 +50,13 @@ export const RaceRuleModal = ({ raceType = 0 }: { raceType?: number }) => (
 
 const styles = StyleSheet.create({
   rules: { gap: 30 },
-  body: { fontSize: 45, lineHeight: 72, color: '#9b4d0b' },
+  body: { fontSize: 45, lineHeight: 72, color: colours.softInk },
   indented: { marginHorizontal: '5%' },
-  head: { lineHeight: 80, fontWeight: 'bold', color: '#781600' },
+  head: { lineHeight: 80, fontWeight: 'bold', color: colours.ink },
   highlight: { fontWeight: 'bold', color: '#f0561d' },
   account: { textDecorationLine: 'underline' },
   panel: { paddingTop: 50, paddingBottom: 80, gap: 20 },
   close: { top: '4%', right: '4%' },
-  pill: { width: '60%', height: 94, borderRadius: 47, backgroundColor: '#fed377' },
+  pill: { width: '60%', height: 94, borderRadius: 47, backgroundColor: colours.band },
   scroll: { width: '86%' },
 });

@@ -5,6 +5,7 @@ import { BigBackButton, Panel } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import { RaceStage } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { raceImages } from '@/utils/image/raceImages';
 import { Corner, RaceGround } from '../RaceGround';
 import type { Bracket } from './bracket';
@@ -83,5 +84,5 @@ const styles = StyleSheet.create({
   back: { left: '2%', top: '3%', gap: 8 },
   // The longest title widens its plate.
   plate: { width: 'auto', minWidth: 352, paddingBottom: 8 },
-  title: { marginHorizontal: 26, fontSize: 38, fontWeight: 'bold', color: '#781600' },
+  title: { marginHorizontal: 26, fontSize: 38, fontWeight: 'bold', color: colours.ink },
 });

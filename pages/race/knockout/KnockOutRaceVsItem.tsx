@@ -9,6 +9,7 @@ import { userEnterRoomWidthGlobalId } from '@/models/rooms';
 import type { TinyUserInfo } from '@/protocol';
 import { calcExpLevelString, isWaitingPair, type RacePair } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { raceExtras } from '@/utils/image/raceExtras';
 import { raceImages } from '@/utils/image/raceImages';
@@ -100,13 +101,13 @@ const styles = StyleSheet.create({
   avatar: { width: 136, height: 136, borderRadius: 68 },
   words: { flexShrink: 1, alignItems: 'flex-start' },
   rightWords: { alignItems: 'flex-end' },
-  name: { maxWidth: '100%', fontSize: 42, lineHeight: 62, fontWeight: 'bold', color: '#781600' },
+  name: { maxWidth: '100%', fontSize: 42, lineHeight: 62, fontWeight: 'bold', color: colours.ink },
   tip: { height: 62, gap: 16 },
-  level: { fontSize: 36, fontWeight: 'bold', color: '#9b4d0b' },
+  level: { fontSize: 36, fontWeight: 'bold', color: colours.softInk },
   mark: { width: 54, height: 62 },
   ready: { width: 51, height: 62 },
   middle: { width: 320, alignItems: 'center' },
   vs: { width: 73, height: 47 },
-  status: { fontSize: 36, lineHeight: 52, color: '#9b4d0b' },
+  status: { fontSize: 36, lineHeight: 52, color: colours.softInk },
   stake: { fontSize: 32, lineHeight: 46, fontStyle: 'italic', color: '#c41a1a' },
 });

@@ -4,6 +4,7 @@ import { Image } from '@/component/Image';
 import { useOfServerTime } from '@/hooks/useServerTime';
 import type { RaceRound, RaceTiming } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { countdownOf, playingTimeOf, roundTitleOf } from './looks';
@@ -50,10 +51,10 @@ function Countdown({ round, timing }: RoundProps) {
 
 const styles = StyleSheet.create({
   header: { height: 109, flexDirection: 'row', alignItems: 'center' },
-  large: { fontSize: 50, fontWeight: 'bold', color: '#781600' },
+  large: { fontSize: 50, fontWeight: 'bold', color: colours.ink },
   middle: { flexDirection: 'row', alignItems: 'center', gap: 20 },
   title: { width: 300, height: 60 },
-  playingTime: { fontSize: 34, fontWeight: 'bold', color: '#781600', fontVariant: ['tabular-nums'] },
+  playingTime: { fontSize: 34, fontWeight: 'bold', color: colours.ink, fontVariant: ['tabular-nums'] },
   right: { flex: 1, alignItems: 'flex-end' },
   pill: { paddingHorizontal: 26, paddingVertical: 12, borderRadius: 40, backgroundColor: '#d6331f' },
   countdown: { fontSize: 38, fontWeight: 'bold', color: 'white', fontVariant: ['tabular-nums'] },

@@ -4,6 +4,7 @@ import { Image } from '@/component/Image';
 import { Panel } from '@/component/widgets';
 import type { TinyUserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
+import { colours } from '@/utils/colours';
 import { noviceMatchImages } from '@/utils/image/noviceMatchImages';
 import { raceImages } from '@/utils/image/raceImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -46,5 +47,5 @@ const styles = StyleSheet.create({
   placing: { position: 'absolute', width: 170, height: 140, alignItems: 'center' },
   face: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   avatar: { width: 70, height: 70, borderRadius: 35 },
-  text: { maxWidth: 260, fontSize: 33, lineHeight: 54, fontWeight: 'bold', color: '#781600' },
+  text: { maxWidth: 260, fontSize: 33, lineHeight: 54, fontWeight: 'bold', color: colours.ink },
 });

@@ -4,6 +4,7 @@ import { Image } from '@/component/Image';
 import { Panel } from '@/component/widgets';
 import type { TinyUserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
+import { colours } from '@/utils/colours';
 import { raceImages } from '@/utils/image/raceImages';
 import { faceOf, type Placed } from './KnockoutRoundHeader';
 
@@ -52,13 +53,13 @@ const styles = StyleSheet.create({
   // On a very wide phone the winner's face would reach the upper edge.
   step: { flex: 1, maxWidth: 430, alignItems: 'center' },
   crown: { zIndex: 1, width: 240, height: 170, marginBottom: -60 },
-  face: { height: 'auto', aspectRatio: 1, borderWidth: 14, borderRadius: 999, backgroundColor: '#fff7e1' },
+  face: { height: 'auto', aspectRatio: 1, borderWidth: 14, borderRadius: 999, backgroundColor: colours.paper },
   // The face rests on the lid.
   front: { width: '100%', marginTop: -16, alignItems: 'center' },
   // It hangs below the chin.
   medal: { width: 126, height: 150, marginTop: -78 },
-  plate: { width: '92%', paddingVertical: 6, borderRadius: 30, backgroundColor: '#fff7e1' },
-  name: { marginHorizontal: 6, fontSize: 52, fontWeight: 'bold', color: '#781600', textAlign: 'center' },
-  level: { fontSize: 44, fontWeight: 'bold', color: '#9b4d0b', textAlign: 'center' },
+  plate: { width: '92%', paddingVertical: 6, borderRadius: 30, backgroundColor: colours.paper },
+  name: { marginHorizontal: 6, fontSize: 52, fontWeight: 'bold', color: colours.ink, textAlign: 'center' },
+  level: { fontSize: 44, fontWeight: 'bold', color: colours.softInk, textAlign: 'center' },
   laurel: { flex: 1, width: '60%', marginTop: 16, marginBottom: 36 },
 });

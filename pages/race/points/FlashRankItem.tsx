@@ -7,6 +7,7 @@ import { showUserDetails } from '@/modals/userSimpleInfo';
 import { isTablet } from '@/platform/device';
 import type { RaceRankItem } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { raceImages } from '@/utils/image/raceImages';
 import { parsePhotoUrl } from '@/utils/photo';
 
@@ -60,7 +61,7 @@ const styles = StyleSheet.create({
   medal: { width: MEDAL, height: (MEDAL * 124) / 104 },
   frame: { position: 'absolute' },
   column: { flex: 1, textAlign: 'center' },
-  text: { fontSize: 40, fontWeight: 'bold', color: '#781600' },
+  text: { fontSize: 40, fontWeight: 'bold', color: colours.ink },
   state: { fontSize: 40, color: '#7a644a' },
   online: { color: '#2b7d1e' },
 });

@@ -7,6 +7,7 @@ import { useLoaded } from '@/hooks/useLoaded';
 import { getUid } from '@/models/ownRecord';
 import { HTTPRaceRankAck, type RaceRankItem } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { raceImages } from '@/utils/image/raceImages';
 import { FlashRankItem, ROW_HEIGHT } from './FlashRankItem';
@@ -73,7 +74,7 @@ const FlashHeader = () => (
 const styles = StyleSheet.create({
   panel: { width: '90%', height: PANEL_HEIGHT, paddingHorizontal: '2.5%' },
   own: { height: PANEL_HEIGHT / 5, paddingTop: 40, justifyContent: 'center' },
-  titles: { height: 110, flexDirection: 'row', borderRadius: 40, backgroundColor: '#fed377' },
+  titles: { height: 110, flexDirection: 'row', borderRadius: 40, backgroundColor: colours.band },
   title: { width: 200, height: 64 },
   list: { flex: 1, marginBottom: 64 },
 });

@@ -4,6 +4,7 @@ import { Image } from '@/component/Image';
 import { raised } from '@/component/raised';
 import { Panel } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { raceImages } from '@/utils/image/raceImages';
 
 interface PointerRaceHeaderProps {
@@ -49,7 +50,7 @@ const styles = StyleSheet.create({
   banner: { width: 720, height: 158, paddingBottom: 38, ...appStyles.fullCenter },
   name: { fontSize: 50, fontWeight: 'bold', color: 'white', letterSpacing: 8 },
   plate: { width: 490, height: 105, paddingBottom: 8, ...appStyles.fullCenter },
-  title: { fontSize: 40, fontWeight: 'bold', color: '#781600' },
+  title: { fontSize: 40, fontWeight: 'bold', color: colours.ink },
   // On a tablet it must stay clear of the rules' mark.
   podium: { width: 405, height: 216 },
 });

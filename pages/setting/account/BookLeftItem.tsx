@@ -4,6 +4,7 @@ import { platConfig } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { ImagePressable } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 
 export type RowSize = 'small' | 'normal' | 'big';
@@ -85,16 +86,16 @@ export const rowStyles = StyleSheet.create({
     paddingLeft: 26,
     paddingRight: 14,
     borderRadius: 28,
-    backgroundColor: '#ffecc4',
+    backgroundColor: colours.shade,
   },
-  text: { fontSize: 36 * platConfig.usFontScale, fontWeight: 'bold', color: '#9b4d0b' },
+  text: { fontSize: 36 * platConfig.usFontScale, fontWeight: 'bold', color: colours.softInk },
   pressed: { opacity: 0.6 },
 });
 
 const scale = platConfig.imageButtonScale;
 
 const styles = StyleSheet.create({
-  darker: { color: '#781600' },
+  darker: { color: colours.ink },
   label: { flex: 1.3, flexDirection: 'row', alignItems: 'center', gap: 12 },
   value: { flex: 0.8 },
   end: { flex: 0.5, alignItems: 'flex-end' },

@@ -6,6 +6,7 @@ import { Banner, ImagePressable } from '@/component/widgets';
 import { getState } from '@/models/state';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { taskImages } from '@/utils/image/taskImages';
 import { MarkupText } from '../agreements/MarkupText';
@@ -47,6 +48,6 @@ const styles = StyleSheet.create({
 });
 
 const blocks = StyleSheet.create({
-  h: { fontSize: 50, fontWeight: 'bold', color: '#781600' },
-  p: { fontSize: 48, lineHeight: 70, color: '#9b4d0b' },
+  h: { fontSize: 50, fontWeight: 'bold', color: colours.ink },
+  p: { fontSize: 48, lineHeight: 70, color: colours.softInk },
 });

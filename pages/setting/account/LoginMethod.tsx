@@ -4,6 +4,7 @@ import { TextLink } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { showLogin } from '@/modals/showLogin';
 import { getBindPhone, getOutsideKind } from '@/models/user';
+import { colours } from '@/utils/colours';
 import { bindType } from '@/utils/constants';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 import { RowButton, rowStyles } from './BookLeftItem';
@@ -41,6 +42,6 @@ const styles = StyleSheet.create({
   block: { paddingVertical: 16, gap: 16 },
   lines: { flex: 1, alignItems: 'flex-end', gap: 16 },
   binding: { flexDirection: 'row', alignItems: 'center' },
-  text: { marginRight: 14, fontSize: 34, color: '#781600' },
+  text: { marginRight: 14, fontSize: 34, color: colours.ink },
   hint: { fontSize: 32, color: 'red' },
 });

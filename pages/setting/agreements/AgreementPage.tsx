@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { goBack } from '@/store';
+import { colours } from '@/utils/colours';
 
 /** A page to read, and the way back. */
 export function AgreementPage({ title, children }: { title: string; children: ReactNode }) {
@@ -11,7 +12,7 @@ export function AgreementPage({ title, children }: { title: string; children: Re
     <View style={styles.screen}>
       <MSafeAreaView style={styles.page}>
         <Pressable style={styles.back} onPress={() => goBack()} accessibilityRole="button" accessibilityLabel="返回">
-          <AntDesign name="left-circle" size={100} color="#9b4d0b" />
+          <AntDesign name="left-circle" size={100} color={colours.softInk} />
           <CText style={styles.title}>{title}</CText>
         </Pressable>
         {children}
@@ -21,8 +22,8 @@ export function AgreementPage({ title, children }: { title: string; children: Re
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#fff7e1' },
+  screen: { flex: 1, backgroundColor: colours.paper },
   page: { flex: 1 },
   back: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 20, padding: 20 },
-  title: { fontSize: 60, fontWeight: 'bold', color: '#781600' },
+  title: { fontSize: 60, fontWeight: 'bold', color: colours.ink },
 });

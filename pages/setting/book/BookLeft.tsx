@@ -10,6 +10,7 @@ import { calcExpLevelString, getBindPhone, getLoginAckUserInfo, getOutsideKind, 
 import { verDesc } from '@/platform/config';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { userSettingImages as pictures } from '@/utils/image/userSettingImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { BookLeftItem } from '../account/BookLeftItem';
@@ -113,7 +114,13 @@ const styles = StyleSheet.create({
   portrait: { alignItems: 'center', gap: 8 },
   photo: { width: 200, height: 200, borderRadius: 28, borderWidth: 10, borderColor: 'white', backgroundColor: 'white' },
   facts: { flex: 1, gap: 12 },
-  name: { flexShrink: 1, marginRight: 16, fontSize: 44 * platConfig.usFontScale, fontWeight: 'bold', color: '#781600' },
+  name: {
+    flexShrink: 1,
+    marginRight: 16,
+    fontSize: 44 * platConfig.usFontScale,
+    fontWeight: 'bold',
+    color: colours.ink,
+  },
   pencil: { width: 60 * SCALE, height: 60 * SCALE },
   line: { width: '100%', height: 4 },
   rows: { gap: 20 },

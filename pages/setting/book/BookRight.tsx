@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { platConfig } from '@/component/canvas';
 import { SlicedFrame, SlidingPages, Tabs } from '@/component/widgets';
 import { isLowRAMDevice } from '@/models/user';
+import { colours } from '@/utils/colours';
 import { userSettingImages as pictures } from '@/utils/image/userSettingImages';
 import { AccountSetting, LearnSetting, SystemSetting } from './settings';
 
@@ -37,7 +38,7 @@ const SCALE = platConfig.usTitleFontScale;
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 30, paddingBottom: 80, paddingLeft: 80, paddingRight: 30 },
-  plain: { borderRadius: 50, backgroundColor: '#fff7e1' },
+  plain: { borderRadius: 50, backgroundColor: colours.paper },
   tabs: { position: 'absolute', top: -108 * SCALE, left: 110, gap: 16 },
   tab: { width: 320 * SCALE, height: 120 * SCALE },
   rows: { paddingVertical: 40, paddingHorizontal: 30 },

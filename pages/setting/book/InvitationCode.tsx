@@ -9,6 +9,7 @@ import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { dispatch } from '@/models/state';
 import { INVITATION_CODE_LENGTH, INVITATION_COINS } from '@/school';
 import { updateExtraInfo } from '@/store/features/extraInfo';
+import { colours } from '@/utils/colours';
 import { coverChange, showErrorToast, showToast } from '@/utils/feedback';
 import { commonImages } from '@/utils/image/commonImages';
 
@@ -50,5 +51,5 @@ async function sendCode(text: string, close: () => void) {
 const styles = StyleSheet.create({
   panel: { width: 1058, height: 854, justifyContent: 'space-evenly', paddingTop: 160, paddingBottom: 30 },
   field: { width: 800, height: 140, textAlign: 'center', fontSize: 60 },
-  note: { fontSize: 42, color: '#9b4d0b' },
+  note: { fontSize: 42, color: colours.softInk },
 });

@@ -8,6 +8,7 @@ import { GenderSwitchButton, SlicedFrame, SwitchButton, useSingleClick } from '@
 import { useAppSelector } from '@/hooks/store';
 import { isLowRAMDevice } from '@/models/user';
 import { getRouter } from '@/store';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { userSettingImages as pictures } from '@/utils/image/userSettingImages';
 import { Arrow, rowStyles } from '../account/BookLeftItem';
@@ -83,8 +84,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 36,
   },
-  plain: { borderRadius: 50, backgroundColor: '#ffecc4' },
+  plain: { borderRadius: 50, backgroundColor: colours.shade },
   icon: { width: 88, height: 88 },
-  title: { fontSize: 50 * platConfig.usFontScale, fontWeight: 'bold', color: '#9b4d0b' },
+  title: { fontSize: 50 * platConfig.usFontScale, fontWeight: 'bold', color: colours.softInk },
   end: { flex: 1, alignItems: 'flex-end' },
 });

@@ -7,6 +7,7 @@ import { getState } from '@/models/state';
 import { getCoin, getStoreBindPhone, playClick } from '@/models/user';
 import { duihuaninfo, type Prize } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { exchangeGiftImages as pictures } from '@/utils/image/exchangeGiftImages';
 import { showAddressInput } from './AddressInputModal';
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
   card: { ...cardLook, width: '43%', maxWidth: 1200, height: 820, justifyContent: 'space-evenly' },
   title: { width: 720, height: 130 },
   picture: { width: '40%', height: '40%' },
-  price: { marginRight: 14, fontSize: 60, fontWeight: 'bold', color: '#f0701d' },
+  price: { marginRight: 14, fontSize: 60, fontWeight: 'bold', color: colours.figure },
   coin: { width: 80, height: 80 },
   button: { width: 464, height: 130 },
 });

@@ -10,6 +10,7 @@ import { useLoaded } from '@/hooks/useLoaded';
 import { DuihuanRecordAck, type DuihuanRecordItem, DuihuanRecordReq, getduihuan_statusDesc } from '@/protocol';
 import { selectPrizeByIdx } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { coverLoad } from '@/utils/feedback';
 import { exchangeGiftImages as pictures } from '@/utils/image/exchangeGiftImages';
 import { taskImages } from '@/utils/image/taskImages';
@@ -88,14 +89,14 @@ const styles = StyleSheet.create({
   frame: { flex: 1, width: '96%', marginTop: 225, marginBottom: 15, alignSelf: 'center', padding: 46 },
   list: { flexGrow: 1 },
   row: { height: ROW_HEIGHT, flexDirection: 'row', borderRadius: 36 },
-  header: { height: 120, backgroundColor: '#fed377' },
-  shaded: { backgroundColor: '#ffecc4' },
+  header: { height: 120, backgroundColor: colours.band },
+  shaded: { backgroundColor: colours.shade },
   lead: { flex: 0.2 },
   first: { alignItems: 'flex-start' },
   title: { width: 325, height: 80 },
   // The lettering stands in the middle of its picture; the names beneath begin at the left.
   firstTitle: { marginLeft: -60 },
-  text: { fontSize: 46, fontWeight: 'bold', color: '#9b4d0b' },
+  text: { fontSize: 46, fontWeight: 'bold', color: colours.softInk },
   picture: { width: 150, height: 150 },
-  time: { fontSize: 40, textAlign: 'center', color: '#9b4d0b' },
+  time: { fontSize: 40, textAlign: 'center', color: colours.softInk },
 });

@@ -4,6 +4,7 @@ import { MSafeAreaView } from '@/component/canvas';
 import { Backdrop, TextLink, Title } from '@/component/widgets';
 import { CoinBox } from '@/modals/common/CoinBox';
 import { getRouter } from '@/store';
+import { colours } from '@/utils/colours';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
 
 interface FrameProps {
@@ -49,7 +50,7 @@ export const cardLook = {
   borderRadius: 64,
   borderWidth: 14,
   borderColor: '#f2a03d',
-  backgroundColor: '#fff7e1',
+  backgroundColor: colours.paper,
   boxShadow: '0 14px 0 #b86a1c',
 } as const;
 
@@ -57,6 +58,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#f5a855' },
   header: { flex: 1, justifyContent: 'flex-end', paddingBottom: 14, paddingHorizontal: 70 },
   right: { flexDirection: 'row', alignItems: 'center', gap: 80 },
-  link: { fontSize: 52, fontWeight: 'bold', color: '#fff7e1' },
+  link: { fontSize: 52, fontWeight: 'bold', color: colours.lightInk },
   body: { flex: 6 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { TouchTarget } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { getRand } from '@/utils/data';
 
 /** The numerals of banks and contracts, which a small child can't read yet. */
@@ -61,7 +62,7 @@ const GAP = 60;
 
 const styles = StyleSheet.create({
   check: { ...appStyles.center, gap: 110 },
-  numerals: { fontSize: 150, fontWeight: 'bold', color: '#781600' },
+  numerals: { fontSize: 150, fontWeight: 'bold', color: colours.ink },
   keys: { width: 5 * (KEY + GAP), flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: GAP },
-  key: { ...appStyles.fullCenter, width: KEY, height: KEY, borderRadius: KEY / 2, backgroundColor: '#f7862a' },
+  key: { ...appStyles.fullCenter, width: KEY, height: KEY, borderRadius: KEY / 2, backgroundColor: colours.chosen },
 });

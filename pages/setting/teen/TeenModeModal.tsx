@@ -11,6 +11,7 @@ import { useAppSelector } from '@/hooks/store';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { selectIsTeenMode } from '@/models/user';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { teenModeImages } from '@/utils/image/teenModeImages';
 import { ParentCheck } from './ParentCheck';
 import { switchTeenMode } from './switchTeenMode';
@@ -97,7 +98,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
   },
   head: { ...appStyles.rowHSpVC, paddingRight: 80 },
-  title: { fontSize: 76, fontWeight: 'bold', color: '#781600' },
+  title: { fontSize: 76, fontWeight: 'bold', color: colours.ink },
   umbrella: { width: 260, height: 260 },
   line: { height: 3, backgroundColor: '#eadfce' },
   check: { width: 1070, height: 1290 },

@@ -10,6 +10,7 @@ import { getState } from '@/models/state';
 import { selectIsTeenMode } from '@/models/user';
 import { goBack } from '@/store';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { teenagerModeImg } from '@/utils/image/teenagerModeImg';
 import { ParentCheck } from './ParentCheck';
@@ -82,7 +83,7 @@ function PasswordEntry({ onConfirm }: { onConfirm: (password: string) => Promise
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: 'white' },
   page: { gap: 70, padding: 120 },
-  title: { fontSize: 76, fontWeight: 'bold', textAlign: 'center', color: '#781600' },
+  title: { fontSize: 76, fontWeight: 'bold', textAlign: 'center', color: colours.ink },
   window: { ...appStyles.fullCenter, width: 1070, height: 1290, gap: 90 },
   field: { width: 800, height: 140, textAlign: 'center' },
   note: { fontSize: 40, color: '#f87045' },

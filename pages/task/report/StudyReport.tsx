@@ -7,6 +7,7 @@ import { useAppSelector } from '@/hooks/store';
 import { downloadPage } from '@/modals/share';
 import { getLoginAckUserInfo, getStudyInfo } from '@/models/user';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { studyReportImages as pictures } from '@/utils/image/studyReportImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { getShortStr } from '@/utils/texts';
@@ -106,20 +107,26 @@ const styles = StyleSheet.create({
   top: { marginTop: 140, flexDirection: 'row', alignItems: 'center', gap: 16 },
   card: { width: 700, height: 263, flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 18 },
   photo: { width: 210, height: 210, borderRadius: 105 },
-  name: { fontSize: 36, fontWeight: 'bold', color: '#781600' },
-  small: { fontSize: 36, color: '#9b4d0b' },
+  name: { fontSize: 36, fontWeight: 'bold', color: colours.ink },
+  small: { fontSize: 36, color: colours.softInk },
   code: { width: 263, height: 263 },
   hint: { width: 190, alignItems: 'center' },
   arrow: { width: 120, height: 70 },
-  hintText: { fontSize: 34, textAlign: 'center', fontWeight: 'bold', color: '#9b4d0b' },
+  hintText: { fontSize: 34, textAlign: 'center', fontWeight: 'bold', color: colours.softInk },
   icon: { width: 263, height: 263 },
   figures: { width: '90%', marginTop: 50, flexDirection: 'row', flexWrap: 'wrap' },
   figure: { width: '50%', height: 165, flexDirection: 'row', alignItems: 'center', gap: 16, paddingRight: 16 },
-  figureTitle: { width: 320, textAlign: 'right', fontSize: 44, fontWeight: 'bold', color: '#9b4d0b' },
-  pill: { ...appStyles.center, minHeight: 104, paddingHorizontal: 26, borderRadius: 52, backgroundColor: '#f7862a' },
+  figureTitle: { width: 320, textAlign: 'right', fontSize: 44, fontWeight: 'bold', color: colours.softInk },
+  pill: {
+    ...appStyles.center,
+    minHeight: 104,
+    paddingHorizontal: 26,
+    borderRadius: 52,
+    backgroundColor: colours.chosen,
+  },
   value: { fontSize: 42, lineHeight: 58, textAlign: 'center', fontWeight: 'bold', color: 'white' },
   longValue: { fontSize: 28, lineHeight: 36 },
-  date: { position: 'absolute', bottom: 84, fontSize: 42, color: '#9b4d0b' },
+  date: { position: 'absolute', bottom: 84, fontSize: 42, color: colours.softInk },
   podium: { position: 'absolute', left: '4%', bottom: '4%', width: 301, height: 244 },
   share: { position: 'absolute', bottom: 24, width: 858, height: 152 },
 });

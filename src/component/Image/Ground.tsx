@@ -1,4 +1,5 @@
 import { StyleSheet, type StyleProp, type TextStyle, View } from 'react-native';
+import { colours } from '@/utils/colours';
 import { CText } from '../CText';
 import { isLight } from '../raised';
 import { Image, type PictureProps } from './Image';
@@ -22,7 +23,7 @@ export function Ground({ source, resizeMode = 'stretch', style, textStyle, says,
   }
   const { color = 'white' } = StyleSheet.flatten(textStyle) ?? {};
   return (
-    <View style={[styles.filling, styles.plain, { backgroundColor: isLight(color) ? '#b8600f' : '#fff7e1' }]}>
+    <View style={[styles.filling, styles.plain, { backgroundColor: isLight(color) ? '#b8600f' : colours.paper }]}>
       <CText style={styles.words}>{says}</CText>
     </View>
   );

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
 import { Ground } from '../Image';
@@ -32,6 +33,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
   },
-  text: { color: '#781600', fontWeight: 'bold', fontSize: 50 },
+  text: { color: colours.ink, fontWeight: 'bold', fontSize: 50 },
   buttons: { marginBottom: 80, paddingHorizontal: 60 },
 });

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
 import type { AskBoxProps } from './askBoxProps';
@@ -25,5 +26,5 @@ export function MAskBoxV1({ title, content, ...box }: AskBoxProps) {
 }
 
 const styles = StyleSheet.create({
-  text: { color: '#781600', fontWeight: 'bold', fontSize: 35 },
+  text: { color: colours.ink, fontWeight: 'bold', fontSize: 35 },
 });

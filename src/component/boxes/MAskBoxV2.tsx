@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ReactNode } from 'react';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { CText } from '../CText';
 import type { AskBoxProps, AskBoxTexts } from './askBoxProps';
@@ -37,5 +38,5 @@ export function MAskBoxV2({ title, content, ...box }: AskBoxProps) {
 
 const styles = StyleSheet.create({
   enlarged: { transform: [{ scale: 1.2 }] },
-  text: { color: '#781600', fontSize: 45, lineHeight: 80 },
+  text: { color: colours.ink, fontSize: 45, lineHeight: 80 },
 });

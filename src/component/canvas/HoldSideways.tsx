@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
+import { colours } from '@/utils/colours';
 
 /** Browsers turn no screen, so whoever holds one upright is asked to. It stands in the black above the canvas. */
 export const HoldSideways = ({ height }: { height: number }) => (
@@ -11,8 +12,15 @@ export const HoldSideways = ({ height }: { height: number }) => (
 
 const styles = StyleSheet.create({
   band: { width: '100%', justifyContent: 'center', alignItems: 'center', gap: 20, overflow: 'hidden' },
-  phone: { width: 32, height: 56, borderRadius: 7, borderWidth: 3, borderBottomWidth: 9, borderColor: '#fff7e1' },
-  text: { fontSize: 20, fontWeight: 'bold', color: '#fff7e1' },
+  phone: {
+    width: 32,
+    height: 56,
+    borderRadius: 7,
+    borderWidth: 3,
+    borderBottomWidth: 9,
+    borderColor: colours.lightInk,
+  },
+  text: { fontSize: 20, fontWeight: 'bold', color: colours.lightInk },
 });
 
 const moving = css.create({

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { colours } from '@/utils/colours';
 import { CText } from '../CText';
 import { PortalsManager, useCloseOverlay } from '../overlay';
 import { TouchTarget } from '../widgets/TouchTarget';
@@ -57,5 +58,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     alignItems: 'center',
   },
-  cross: { fontSize: 44, lineHeight: 52, fontWeight: 'bold', color: '#781600' },
+  cross: { fontSize: 44, lineHeight: 52, fontWeight: 'bold', color: colours.ink },
 });

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { TextField } from '../TextField';
 
 /** A white field to write in, on a dialog's panel. Its placeholder is its name. */
@@ -22,7 +23,7 @@ const styles = StyleSheet.create({
     borderRadius: 36,
     borderColor: '#f3c078',
     backgroundColor: 'white',
-    color: '#781600',
+    color: colours.ink,
     fontSize: 50,
   },
   lines: { textAlignVertical: 'top' },

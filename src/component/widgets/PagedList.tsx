@@ -1,6 +1,7 @@
 import { type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { CText } from '../CText';
 import { EmptyShow, TAP_TO_RETRY } from './EmptyShow';
 import { fixedRows } from './fixedRows';
@@ -82,5 +83,5 @@ const Retry = ({ onPress }: { onPress: () => void }) => (
 );
 
 const styles = StyleSheet.create({
-  footer: { padding: 40, fontSize: 38, color: '#9b4d0b', textAlign: 'center' },
+  footer: { padding: 40, fontSize: 38, color: colours.softInk, textAlign: 'center' },
 });

@@ -2,6 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { colours } from '@/utils/colours';
 import { CText } from '../CText';
 import { Ground } from '../Image';
 import { sliding } from './quadratic';
@@ -28,7 +29,7 @@ export function Tabs({ names, current, onChoose, pictures, style, tabStyle, font
     <View style={[styles.row, style]} accessibilityRole="tablist">
       {names.map((name, index) => {
         const isCurrent = index === current;
-        const look = isCurrent ? { fontSize: fontSize + 4, color: '#781600' } : { fontSize, color: '#945423' };
+        const look = isCurrent ? { fontSize: fontSize + 4, color: colours.ink } : { fontSize, color: '#945423' };
         return (
           <TouchTarget
             key={name}

@@ -6,6 +6,7 @@ import type { SelectEntry } from '@/component/widgets';
 import { ownSize, Panel } from '@/component/widgets';
 import { sliding } from '@/component/widgets/quadratic';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { aiChallengeImages as images } from '@/utils/image/aiChallengeImages';
 
 interface CommonSlideProps {
@@ -63,6 +64,6 @@ const styles = StyleSheet.create({
   title: { width: 330 },
   // A finger may miss the track a little.
   choice: { marginVertical: -18 },
-  label: { fontSize: 44, fontWeight: 'bold', color: '#781600' },
+  label: { fontSize: 44, fontWeight: 'bold', color: colours.ink },
   chosen: { color: 'white' },
 });

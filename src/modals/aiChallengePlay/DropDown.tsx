@@ -5,6 +5,7 @@ import type { SelectEntry } from '@/component/widgets';
 import { Panel } from '@/component/widgets';
 import { SelectList } from '@/component/widgets/SelectList';
 import { useListAtBox } from '@/component/widgets/useListAtBox';
+import { colours } from '@/utils/colours';
 import { aiChallengeImages } from '@/utils/image/aiChallengeImages';
 
 interface DropDownProps<Value> {
@@ -50,6 +51,6 @@ const styles = StyleSheet.create({
   // As high as its row, and higher than its plate: for a finger. So are the list's rows.
   box: { alignSelf: 'stretch', justifyContent: 'center' },
   plate: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 20 },
-  name: { fontSize: 44, fontWeight: 'bold', color: '#781600' },
+  name: { fontSize: 44, fontWeight: 'bold', color: colours.ink },
   arrow: { width: 36, height: 26 },
 });

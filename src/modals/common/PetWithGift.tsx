@@ -3,6 +3,7 @@ import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { getGiftInfoMap } from '@/models/user';
 import { styleDesc } from '@/school';
+import { colours } from '@/utils/colours';
 import { petThumbnailImages } from '@/utils/image/petThumbnailImages';
 
 /** The small pet wears the decoration that was won, with the number of its pieces. */
@@ -30,6 +31,6 @@ const styles = StyleSheet.create({
     fontSize: 44,
     fontWeight: 'bold',
     color: 'white',
-    backgroundColor: '#f0701d',
+    backgroundColor: colours.figure,
   },
 });

@@ -3,6 +3,7 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { ownSize, Panel } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { noviceBattleImages as images } from '@/utils/image/noviceBattleImages';
 
 const medals = [images.rank1, images.rank2, images.rank3];
@@ -30,6 +31,6 @@ export function PlaceMark({ rank, isLight, isBare }: PlaceMarkProps) {
 }
 
 const styles = StyleSheet.create({
-  text: { fontSize: 42, fontWeight: 'bold', color: '#781600' },
+  text: { fontSize: 42, fontWeight: 'bold', color: colours.ink },
   light: { color: 'white' },
 });

@@ -5,6 +5,7 @@ import { Dialog } from '@/component/boxes';
 import { Image } from '@/component/Image';
 import { TextField } from '@/component/TextField';
 import { ImagePressable, ownSize, Panel } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { showErrorToast, showToast } from '@/utils/feedback';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 import type { Reply, UserRecord } from '@/wire';
@@ -84,7 +85,7 @@ const SmallButton = ({ img, word, onClick }: { img: number; word: string; onClic
 const styles = StyleSheet.create({
   panel: { paddingTop: 200, gap: 50 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 20, paddingHorizontal: 36 },
-  field: { flex: 1, height: '100%', fontSize: 40, color: '#781600' },
+  field: { flex: 1, height: '100%', fontSize: 40, color: colours.ink },
   found: { width: '88%', flexDirection: 'row', alignItems: 'center', paddingLeft: 10, paddingRight: 50 },
   word: { fontSize: 40, fontWeight: 'bold', color: 'white' },
 });

@@ -4,6 +4,7 @@ import { flatStyles } from '@/component/flat';
 import { Image } from '@/component/Image';
 import type { UserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
+import { colours } from '@/utils/colours';
 import { onlineListImages } from '@/utils/image/onlineListImages';
 import { userInfoModalImages } from '@/utils/image/userInfoModalImages';
 import { FramedAvatar } from './FramedAvatar';
@@ -39,8 +40,8 @@ export const PlayerSummary = ({ user }: PlayerSummaryProps) => (
 const styles = flatStyles({
   facts: { flex: 4, gap: 24, paddingHorizontal: 24 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  name: { flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: '#781600' },
+  name: { flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: colours.ink },
   level: { flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#c93d1c' },
   icon: { width: 54, height: 62 },
-  count: { minWidth: 90, fontSize: 40, color: '#9b4d0b' },
+  count: { minWidth: 90, fontSize: 40, color: colours.softInk },
 });

@@ -3,6 +3,7 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { PagedList } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { battleHistoryImages } from '@/utils/image/battleHistoryImages';
 import { recordsOf } from './recordsOf';
 import { columns, RenderItem, ROW_HEIGHT } from './RenderItem';
@@ -35,10 +36,10 @@ export const RecordList = ({ uid }: { uid: number }) => (
 );
 
 const styles = StyleSheet.create({
-  titles: { height: 110, marginBottom: 10, flexDirection: 'row', borderRadius: 40, backgroundColor: '#fed377' },
+  titles: { height: 110, marginBottom: 10, flexDirection: 'row', borderRadius: 40, backgroundColor: colours.band },
   titleColumn: { justifyContent: 'center' },
   title: { width: 285, height: 76 },
-  footer: { padding: 40, fontSize: 38, color: '#9b4d0b', textAlign: 'center' },
+  footer: { padding: 40, fontSize: 38, color: colours.softInk, textAlign: 'center' },
 });
 
 const footers = {

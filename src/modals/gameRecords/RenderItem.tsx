@@ -8,6 +8,7 @@ import { useSingleClick } from '@/component/widgets';
 import { getUid } from '@/models/user';
 import { outcomeWords, type WQZhanjiItem } from '@/protocol';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { battleHistoryImages } from '@/utils/image/battleHistoryImages';
 import { commonImages } from '@/utils/image/commonImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -89,10 +90,10 @@ const styles = StyleSheet.create({
   vs: { width: 128, height: 86 },
   photo: { width: 150, height: 150, borderRadius: 75 },
   names: { flexShrink: 1 },
-  text: { fontSize: 46, fontWeight: 'bold', color: '#781600' },
-  source: { fontSize: 32, color: '#9b4d0b' },
+  text: { fontSize: 46, fontWeight: 'bold', color: colours.ink },
+  source: { fontSize: 32, color: colours.softInk },
   mark: { width: 169, height: 70 },
   markText: { fontSize: 32, fontWeight: 'bold', color: 'white' },
   result: { width: 110, height: 110 },
-  time: { fontSize: 38, color: '#9b4d0b', textAlign: 'center' },
+  time: { fontSize: 38, color: colours.softInk, textAlign: 'center' },
 });

@@ -5,6 +5,7 @@ import { CText } from '@/component/CText';
 import { AnimatedImage, Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { turning } from '@/component/widgets/turning';
+import { colours } from '@/utils/colours';
 import { giftModalImages } from '@/utils/image/giftModalImages';
 import { PetWithGift } from '../common/PetWithGift';
 import { Progress } from '../common/Progress';
@@ -78,6 +79,6 @@ const styles = StyleSheet.create({
   pet: { transform: [{ scale: 1.7 }] },
   count: { position: 'absolute', left: 390, bottom: 40, fontSize: 90, fontWeight: 'bold', color: 'red' },
   progress: { width: 420, height: 64, borderRadius: 32 },
-  empty: { fontSize: 60, fontWeight: 'bold', color: '#9b4d0b' },
+  empty: { fontSize: 60, fontWeight: 'bold', color: colours.softInk },
   button: { position: 'absolute', bottom: 60 },
 });

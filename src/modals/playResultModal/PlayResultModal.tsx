@@ -9,6 +9,7 @@ import { turning } from '@/component/widgets/turning';
 import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { roomPlayResultImages as images } from '@/utils/image/roomPlayResultImages';
 import { playAgain } from './playAgain';
 import type { PlayResult } from './playResult';
@@ -87,8 +88,8 @@ const styles = StyleSheet.create({
     borderRadius: 40,
     backgroundColor: '#ffebbd',
   },
-  outcome: { fontSize: 45, fontWeight: 'bold', color: '#781600' },
-  question: { fontSize: 42, color: '#9b4d0b' },
+  outcome: { fontSize: 45, fontWeight: 'bold', color: colours.ink },
+  question: { fontSize: 42, color: colours.softInk },
   yes: { fontSize: 42, fontWeight: 'bold', color: 'white' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 50 },
   button: { width: 454, height: 147 },

@@ -12,6 +12,7 @@ import { configured, REVIEW_DAYS } from '@/school';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { reviewSelectImages } from '@/utils/image/reviewSelectImages';
@@ -78,6 +79,6 @@ const styles = StyleSheet.create({
   price: { width: '50%', paddingLeft: 40 },
   priceText: { marginLeft: 20, fontSize: 54, fontWeight: 'bold' },
   notes: { alignItems: 'center', gap: 24 },
-  note: { fontSize: 40, color: '#9b4d0b' },
+  note: { fontSize: 40, color: colours.softInk },
   notice: { width: 60, height: 60, marginRight: 16 },
 });

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { signInImages } from '@/utils/image/signInImages';
 import type { SignInDay } from './days';
@@ -38,20 +39,20 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: 36,
     borderWidth: 5,
-    borderColor: '#fed377',
+    borderColor: colours.band,
     backgroundColor: 'white',
   },
   last: { width: 664 },
-  today: { borderColor: '#f7862a' },
+  today: { borderColor: colours.chosen },
   glow: { position: 'absolute', width: 320, height: 300 },
   header: { width: '100%', height: 64, justifyContent: 'center', alignItems: 'center', backgroundColor: '#ffe9ad' },
-  brightHeader: { backgroundColor: '#f7862a' },
-  day: { fontSize: 38, fontWeight: 'bold', color: '#9b4d0b' },
+  brightHeader: { backgroundColor: colours.chosen },
+  day: { fontSize: 38, fontWeight: 'bold', color: colours.softInk },
   brightDay: { color: 'white' },
   middle: { flex: 1, justifyContent: 'center', alignItems: 'center' },
   coin: { width: 130, height: 130 },
   taken: { opacity: 0.6 },
   tick: { position: 'absolute', width: 96, height: 94 },
   stamp: { position: 'absolute', width: 150, height: 130 },
-  amount: { marginBottom: 8, fontSize: 34, fontWeight: 'bold', color: '#781600' },
+  amount: { marginBottom: 8, fontSize: 34, fontWeight: 'bold', color: colours.ink },
 });

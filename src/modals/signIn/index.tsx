@@ -9,6 +9,7 @@ import { ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { getSignInfo, isLowRAMDevice, playClick } from '@/models/user';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { throttleTs } from '@/utils/guards';
 import { signInImages } from '@/utils/image/signInImages';
 import { DayCell } from './DayCell';
@@ -81,7 +82,7 @@ const styles = StyleSheet.create({
   panel: { width: 1893, height: 1228, alignItems: 'center' },
   title: { position: 'absolute', top: '3%', width: 483, height: 127 },
   close: { position: 'absolute', top: '12%', right: '7%', width: 130, height: 130 },
-  run: { position: 'absolute', top: '16%', fontSize: 44, lineHeight: 120, fontWeight: 'bold', color: '#9b4d0b' },
+  run: { position: 'absolute', top: '16%', fontSize: 44, lineHeight: 120, fontWeight: 'bold', color: colours.softInk },
   days: {
     position: 'absolute',
     top: '27%',

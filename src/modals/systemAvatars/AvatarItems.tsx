@@ -6,6 +6,7 @@ import { fixedRows } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { getLoginAckUserInfo } from '@/models/user';
 import { ownsAvatar, type SystemAvatar } from '@/school';
+import { colours } from '@/utils/colours';
 import { commonImages } from '@/utils/image/commonImages';
 import { parsePhotoUrl } from '@/utils/photo';
 
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
   row: { height: CELL_HEIGHT },
   column: { width: '25%', alignItems: 'center' },
   cell: { width: 200, height: CELL_HEIGHT, borderRadius: 36, justifyContent: 'center', alignItems: 'center' },
-  selected: { backgroundColor: 'white', boxShadow: 'inset 0 0 0 5px #f7862a' },
+  selected: { backgroundColor: 'white', boxShadow: `inset 0 0 0 5px ${colours.chosen}` },
   frame: { borderRadius: 30, overflow: 'hidden' },
   picture: { width: 172, height: 172 },
   inUse: { ...ribbon, bottom: 0, width: '100%', fontSize: 34, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
@@ -92,6 +93,6 @@ const styles = StyleSheet.create({
     fontSize: 30,
     backgroundColor: '#43a634',
   },
-  price: { fontSize: 34, lineHeight: 44, fontWeight: 'bold', color: '#9b4d0b' },
+  price: { fontSize: 34, lineHeight: 44, fontWeight: 'bold', color: colours.softInk },
   tick: { position: 'absolute', right: -24, bottom: 0, width: 81, height: 81 },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { colours } from '@/utils/colours';
 import type { UserRecord } from '@/wire';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
@@ -52,7 +53,7 @@ const styles = StyleSheet.create({
   row: { height: 122, flexDirection: 'row', alignItems: 'center', gap: 24 },
   link: { paddingVertical: 20 },
   icon: { width: 72, height: 72 },
-  label: { flex: 1, fontSize: 44, fontWeight: 'bold', color: '#9b4d0b' },
-  value: { fontSize: 44, fontWeight: 'bold', color: '#781600' },
+  label: { flex: 1, fontSize: 44, fontWeight: 'bold', color: colours.softInk },
+  value: { fontSize: 44, fontWeight: 'bold', color: colours.ink },
   arrow: { width: 44, height: 60 },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { colours } from '@/utils/colours';
 import type { UserRecord } from '@/wire';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
@@ -75,8 +76,8 @@ const styles = StyleSheet.create({
   // The class line runs in the gap below.
   head: { flexDirection: 'row', alignItems: 'center', gap: 30, margin: 60, marginBottom: 70 },
   names: { flex: 1, gap: 6 },
-  nickname: { fontSize: 52, fontWeight: 'bold', color: '#781600' },
-  id: { fontSize: 38, color: '#9b4d0b' },
+  nickname: { fontSize: 52, fontWeight: 'bold', color: colours.ink },
+  id: { fontSize: 38, color: colours.softInk },
   ranks: { fontSize: 30, fontWeight: 'bold', color: '#f87045' },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 30, marginBottom: 80 },
   button: { width: 440, height: 142 },

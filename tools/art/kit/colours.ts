@@ -1,3 +1,5 @@
+import { colours } from '../../../src/utils/colours.ts';
+
 /** The house's colours. A tone is what a glossy thing needs: its upper and lower shade, its edge, its lettering's shadow. */
 export interface Tone {
   top: string;
@@ -27,6 +29,4 @@ export type Colour = keyof typeof tones;
 /** A tone from its upper to its lower shade, as CSS. */
 export const gradient = (colour: Colour): string => `linear-gradient(${tones[colour].top},${tones[colour].bottom})`;
 
-export const cream = '#fff7e1';
-export const brown = '#9b4d0b';
-export const darkBrown = '#781600';
+export const { paper: cream, softInk: brown, ink: darkBrown } = colours;

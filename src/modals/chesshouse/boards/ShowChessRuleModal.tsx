@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { CText } from '@/component/CText';
 import { Appcfg } from '@/utils/appcfg';
+import { colours } from '@/utils/colours';
 import { showMsgBoxTs } from '@/utils/feedback';
 import { look } from '../parts/look';
 import { get_htmldesc } from './rules';
@@ -27,6 +28,6 @@ export function ShowChessRuleModal(): void {
 }
 
 const styles = StyleSheet.create({
-  paragraph: { marginBottom: 24, fontSize: 36, lineHeight: 62, color: '#781600' },
+  paragraph: { marginBottom: 24, fontSize: 36, lineHeight: 62, color: colours.ink },
   heading: { fontWeight: 'bold' },
 });

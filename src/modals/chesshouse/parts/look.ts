@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { colours } from '@/utils/colours';
 
 /** The name of a member whose active class is another one. */
 export const ELSEWHERE = '#e5b959';
@@ -11,10 +12,10 @@ export const fitted = (words: string | number = '', room: number) =>
 export const look = StyleSheet.create({
   /** a dialog's content, between its title plate and its rim */
   panel: { alignItems: 'stretch', paddingTop: 160, paddingHorizontal: 80, paddingBottom: 70 },
-  name: { fontSize: 46, fontWeight: 'bold', color: '#781600' },
-  label: { fontSize: 44, fontWeight: 'bold', color: '#9b4d0b' },
-  small: { fontSize: 36, color: '#9b4d0b' },
-  note: { marginTop: 14, textAlign: 'center', fontSize: 32, color: '#9b4d0b' },
+  name: { fontSize: 46, fontWeight: 'bold', color: colours.ink },
+  label: { fontSize: 44, fontWeight: 'bold', color: colours.softInk },
+  small: { fontSize: 36, color: colours.softInk },
+  note: { marginTop: 14, textAlign: 'center', fontSize: 32, color: colours.softInk },
   highlight: { color: '#f2602f' },
   white: { color: 'white' },
   /** a lighter ground within a panel */
