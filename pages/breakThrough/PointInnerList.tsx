@@ -6,6 +6,7 @@ import { useAppSelector } from '@/hooks/store';
 import { playClick } from '@/models/sounds';
 import { battleinfo, innerLevelState, outerTitle } from '@/school';
 import { selectBreakThrough } from '@/store/features/messyState';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { requireMyParams } from '@/utils/routeParams';
@@ -62,7 +63,7 @@ export function PointInnerList() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', alignItems: 'center', backgroundColor: '#bfe8a4' },
+  screen: { flex: 1, overflow: 'hidden', alignItems: 'center', backgroundColor: colours.meadow },
   // Five to a row.
   tiles: { marginTop: 310, width: 5 * 340 + 4 * 50, flexDirection: 'row', flexWrap: 'wrap', gap: 50 },
   turns: { position: 'absolute', bottom: 90, flexDirection: 'row', gap: 160 },

@@ -28,7 +28,7 @@ export const ListFrame = ({ style, children }: { style: StyleProp<ViewStyle>; ch
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: '#e5963a' },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
   content: { alignItems: 'center' },
   panel: {
     overflow: 'hidden',

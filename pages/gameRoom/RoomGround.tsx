@@ -6,6 +6,7 @@ import { MSafeAreaView } from '@/component/canvas';
 import { prefetch } from '@/component/Image';
 import { useHardwareBack } from '@/component/overlay';
 import { Backdrop } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { roomStrongImage } from '@/utils/image/roomStrongImage';
 import { handleGoBackPress } from './game/requests';
@@ -26,7 +27,7 @@ export function RoomGround({ room, style, children }: { room: Room; style?: View
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#e5963a' },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
   row: {
     flexDirection: 'row',
     justifyContent: 'center',

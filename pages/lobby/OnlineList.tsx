@@ -50,7 +50,7 @@ export function OnlineList() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#e5963a' },
+  page: { flex: 1, backgroundColor: colours.deepSky },
   bands: { marginHorizontal: '3%', gap: 30 },
   panel: {
     flex: 6,

@@ -95,7 +95,7 @@ const EditItem = ({ label, value, onPress }: { label: string; value: string; onP
 const SCALE = platConfig.homeAfterAvatarUserInfoScale;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#f8b96b' },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
   bowls: { position: 'absolute', top: -20, right: '14%', width: 620, height: 300 },
   page: { justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 110 },
   panel: {

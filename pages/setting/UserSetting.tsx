@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { MSafeAreaView, platConfig } from '@/component/canvas';
 import { Image } from '@/component/Image';
 import { Backdrop, Banner, SmallBackButton } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 import { BookLeft } from './book/BookLeft';
 import { BookRight } from './book/BookRight';
@@ -27,7 +28,7 @@ export const UserSetting = () => (
 const BOWL = 177 * platConfig.usImageButtonScale;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#f8b96b' },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
   // Clipped apart: a browser that brings a row into view would push the whole screen after the overhanging bowl.
   bowls: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   bowl: { position: 'absolute', width: BOWL, height: BOWL },

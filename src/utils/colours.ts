@@ -8,6 +8,9 @@ export const colours = {
   lightInk: '#fff7e1',
   /** panels and pages */
   paper: '#fff7e1',
+  /** a room until its picture has come, under brown titles and under cream ones */
+  meadow: '#bfe8a4',
+  deepSky: '#2565b3',
   /** the band above a table or card, and the edges of panels */
   band: '#fed377',
   /** every second row of a table, and fields that lie flat on paper */

@@ -74,7 +74,7 @@ const BACK_MARGIN = 40;
 const TOP = isTablet() ? 15 : 45;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#bfe6a8' },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
   page: { paddingTop: TOP },
   column: { alignItems: 'center' },
   // At the edges they cover neither stars nor buttons.

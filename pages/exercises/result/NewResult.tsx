@@ -72,7 +72,7 @@ function Heading({ result }: { result: Result }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', alignItems: 'center', backgroundColor: '#bfe8a4' },
+  screen: { flex: 1, overflow: 'hidden', alignItems: 'center', backgroundColor: colours.meadow },
   glow: { position: 'absolute', top: -225, width: 1100, height: 700 },
   heading: {
     marginTop: 30,

@@ -105,7 +105,7 @@ function RightView({ refresh }: { refresh: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#e5963a' },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
   content: { alignItems: 'center', gap: 24, padding: 30 },
   title: { color: colours.ink },
   box: {

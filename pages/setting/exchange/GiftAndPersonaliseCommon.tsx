@@ -55,7 +55,7 @@ export const cardLook = {
 } as const;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: '#f5a855' },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.deepSky },
   header: { flex: 1, justifyContent: 'flex-end', paddingBottom: 14, paddingHorizontal: 70 },
   right: { flexDirection: 'row', alignItems: 'center', gap: 80 },
   link: { fontSize: 52, fontWeight: 'bold', color: colours.lightInk },

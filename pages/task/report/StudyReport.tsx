@@ -101,7 +101,7 @@ const Value = ({ text }: { text: string }) => (
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', overflow: 'hidden', backgroundColor: '#bfe8a4' },
+  page: { flex: 1, alignItems: 'center', overflow: 'hidden', backgroundColor: colours.meadow },
   board: { top: 120, height: 0.8 * 1600, justifyContent: 'flex-start' },
   title: { position: 'absolute', top: -60, width: 728, height: 161 },
   top: { marginTop: 140, flexDirection: 'row', alignItems: 'center', gap: 16 },

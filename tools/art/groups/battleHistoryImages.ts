@@ -1,16 +1,15 @@
-import { columnTitle, marker, warmLand, type Drawings } from '../kit/index.ts';
+import { columnTitle, marker, sunnyMeadow, type Drawings } from '../kit/index.ts';
 
 export default {
-  bg: warmLand(
-    [
-      ['hut', 0.13, 0.67, 0.15],
-      ['evergreen-tree', 0.05, 0.66, 0.18],
-      ['evergreen-tree', 0.24, 0.67, 0.13],
-      ['evergreen-tree', 0.9, 0.66, 0.17],
-      ['evergreen-tree', 0.96, 0.67, 0.13],
+  bg: sunnyMeadow({
+    titles: 'brown',
+    far: [
+      ['hut', 0.045, 0.6, 0.17],
+      ['evergreen-tree', 0.11, 0.59, 0.15],
+      ['evergreen-tree', 0.92, 0.59, 0.15],
+      ['evergreen-tree', 0.965, 0.6, 0.2],
     ],
-    { shift: 5 },
-  ),
+  }),
   defeatBg: marker('blue'),
   vicBg: marker('red'),
   vsInfo: columnTitle('对局信息'),

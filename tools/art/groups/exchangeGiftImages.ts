@@ -14,7 +14,7 @@ import {
   svg,
   titlePlate,
   tones,
-  warmLand,
+  sunnyMeadow,
   type Colour,
   type Drawing,
   type Drawings,
@@ -34,14 +34,13 @@ const ribbon =
 export default {
   BBBBB: columnTitle('礼品图片'),
   already: button({ colour: 'green' }),
-  bg: warmLand(
-    [
-      ['ferris-wheel', 0.1, 0.66, 0.22],
-      ['circus-tent', 0.21, 0.67, 0.14],
-      ['deciduous-tree', 0.92, 0.67, 0.18],
+  bg: sunnyMeadow({
+    far: [
+      ['ferris-wheel', 0.03, 0.59, 0.26],
+      ['circus-tent', 0.1, 0.6, 0.16],
+      ['carousel-horse', 0.96, 0.6, 0.17],
     ],
-    { shift: 1 },
-  ),
+  }),
   close: signButton('cross', { colour: 'red' }),
   coin: coin(),
   coinBg: marker('brown'),

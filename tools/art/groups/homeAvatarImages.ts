@@ -1,14 +1,14 @@
-import { bowl, button, field, flat, inset, panel, warmLand, type Drawings } from '../kit/index.ts';
+import { bowl, button, field, flat, inset, panel, sunnyMeadow, type Drawings } from '../kit/index.ts';
 
 export default {
-  bg: warmLand(
-    [
-      ['house-with-garden', 0.09, 0.67, 0.17],
-      ['deciduous-tree', 0.19, 0.67, 0.15],
-      ['deciduous-tree', 0.93, 0.66, 0.19],
+  bg: sunnyMeadow({
+    titles: 'brown',
+    far: [
+      ['house-with-garden', 0.05, 0.6, 0.2],
+      ['deciduous-tree', 0.13, 0.59, 0.13],
+      ['deciduous-tree', 0.95, 0.6, 0.22],
     ],
-    { shift: 2 },
-  ),
+  }),
   chessBox: (size) =>
     inset({ x: size.width * 0.08, y: -size.height * 0.12, width: size.height, height: size.height }, bowl(1)) +
     inset({ x: size.width * 0.46, y: -size.height * 0.02, width: size.height, height: size.height }, bowl(-1)),

@@ -23,7 +23,7 @@ import {
   tab,
   titlePlate,
   tones,
-  warmLand,
+  sunnyMeadow,
   words,
   type Drawing,
   type Drawings,
@@ -81,14 +81,13 @@ export default {
     // A light haze, so that the board stands out.
     flat('background:#ffffff40'),
   ),
-  listBg: warmLand(
-    [
-      ['school', 0.1, 0.67, 0.2],
-      ['evergreen-tree', 0.2, 0.67, 0.14],
-      ['deciduous-tree', 0.92, 0.67, 0.18],
+  listBg: sunnyMeadow({
+    titles: 'brown',
+    far: [
+      ['school', 0.045, 0.6, 0.22],
+      ['deciduous-tree', 0.955, 0.6, 0.22],
     ],
-    { shift: 3 },
-  ),
+  }),
   tool_numbers: layers(stone(1), ({ height }) => words('1', { size: height * 0.66 })),
   tool_clear: icon('broom'),
   tool_blackFirst: pair(1),

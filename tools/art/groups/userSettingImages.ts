@@ -17,7 +17,7 @@ import {
   tab,
   titlePlate,
   tones,
-  warmLand,
+  sunnyMeadow,
   words,
   type Drawing,
   type Drawings,
@@ -62,14 +62,14 @@ export default {
   banner: titlePlate({ colour: 'honey' }),
   battleHistory: iconTile('scroll', 'blue'),
   beforeLearn: iconTile('television', 'green'),
-  bg: warmLand(
-    [
-      ['deciduous-tree', 0.06, 0.66, 0.19],
-      ['deciduous-tree', 0.14, 0.67, 0.14],
-      ['houses', 0.92, 0.67, 0.17],
+  bg: sunnyMeadow({
+    titles: 'brown',
+    far: [
+      ['houses', 0.045, 0.6, 0.2],
+      ['deciduous-tree', 0.955, 0.6, 0.22],
+      ['deciduous-tree', 0.905, 0.59, 0.14],
     ],
-    { shift: 4 },
-  ),
+  }),
   whiteBox: bowl(-1),
   blackBox: bowl(1),
   bookBg: panel({ rim: 24, round: 80 }),

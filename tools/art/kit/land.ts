@@ -1,5 +1,5 @@
 import { emoji } from './emoji.ts';
-import { flat, dice, linear, put, radial, svg, type Drawing, type Size } from './paper.ts';
+import { dice, linear, put, svg, type Drawing, type Size } from './paper.ts';
 
 export interface Sky {
   top: string;
@@ -182,58 +182,3 @@ export const panorama =
     });
     return sky(colour)({ width, height }) + svg(`0 0 ${width} ${height}`, ridges.join(''));
   };
-
-/** Things far away in evening light: mere shapes in the colour of the land. */
-const inEveningLight =
-  (drawing: Drawing): Drawing =>
-  (size) =>
-    put(
-      {
-        x: 0,
-        y: 0,
-        ...size,
-        style: 'filter:grayscale(1) sepia(1) saturate(2.6) hue-rotate(-12deg) brightness(1.12) opacity(.42)',
-      },
-      drawing(size),
-    );
-
-/**
- * A calm ground in the warm colours of the house, for screens full of lists. `things` stand on the far hill and tell
- * one screen from another: name, middle, where they stand, size, as shares.
- */
-export const warmLand = (
-  things: Parameters<typeof growing>[0] = [],
-  { shift = 0 }: { shift?: number } = {},
-): Drawing => {
-  const turned = (heights: number[]) => [...heights.slice(shift), ...heights.slice(0, shift)];
-  return layers(
-    // A phone crops the upper fifth, so the shade that cream titles need reaches further down.
-    flat('background:linear-gradient(#ec8428,#f29538 30%,#ffe2ac 75%)'),
-    ({ width, height }) => {
-      const light = radial(
-        [
-          [0, '#fff8dc', 0.85],
-          [0.35, '#fff0c0', 0.4],
-          [1, '#fff0c0', 0],
-        ],
-        'cx=".5" cy=".5" r=".5"',
-      );
-      return svg(
-        `0 0 ${width} ${height}`,
-        `<defs>${light.defs}</defs><ellipse cx="${width * (0.5 + shift * 0.07)}" cy="${height * 0.5}" rx="${width * 0.55}" ry="${height * 0.42}" fill="${light.fill}"/>`,
-      );
-    },
-    clouds(
-      [
-        [0.04 + shift * 0.02, 0.05, 0.14],
-        [0.44 - shift * 0.03, 0.1, 0.1],
-        [0.8, 0.04 + shift * 0.01, 0.15],
-      ],
-      0.35,
-    ),
-    hills(turned([0.6, 0.52, 0.58, 0.5, 0.56, 0.53]), '#fbd08a', '#f6bd6c'),
-    inEveningLight(growing(things)),
-    hills(turned([0.74, 0.78, 0.7, 0.76, 0.71, 0.77]), '#f4b565', '#eb9f49'),
-    hills(turned([0.9, 0.86, 0.9, 0.93, 0.87, 0.89]), '#e99a43', '#dc8430'),
-  );
-};

@@ -26,13 +26,24 @@ const sunrise: Drawing = ({ width, height }) => {
   return svg(`0 0 ${width} ${height}`, `<defs>${light.defs}</defs><path d="${wedges}" fill="${light.fill}"/>`);
 };
 
-/**
- * A meadow under a deep sky, for rooms with cream titles. It covers the screen, and a phone crops the upper fifth, so the
- * sky stays deep further down. `far` are things on the far hill; where children are called to play, the sun rises.
- */
-export const sunnyMeadow = ({ far = [], sun = false }: { far?: Parameters<typeof growing>[0]; sun?: boolean } = {}) =>
+/** By the colour of the titles on them. A phone crops the upper fifth, so that a sky keeps its depth further down. */
+const heavens = {
+  cream: '#1f59a9,#2565b3 30%,#8fd3ff 54%',
+  brown: '#62b8fb,#7cc6ff 25%,#d3efff 54%',
+};
+
+interface Meadow {
+  /** things on the far hill, which tell one room from another */
+  far?: Parameters<typeof growing>[0];
+  titles?: keyof typeof heavens;
+  /** rises where children are called to play */
+  sun?: boolean;
+}
+
+/** The ground of most rooms, which covers the screen. */
+export const sunnyMeadow = ({ far = [], titles = 'cream', sun = false }: Meadow = {}) =>
   layers(
-    flat('background:linear-gradient(#1f59a9,#2565b3 30%,#8fd3ff 54%)'),
+    flat(`background:linear-gradient(${heavens[titles]})`),
     ...(sun ? [sunrise] : []),
     clouds(
       [
