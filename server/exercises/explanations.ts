@@ -5,19 +5,29 @@ import type { School } from '../core/school';
 import { tagsOfProblem } from '../problems';
 import { type FilmName, filmOfLesson } from '../videos/lessonFilms';
 
-/** For each tag the film of the first lesson that teaches it; for a theme, of the first that teaches anything of it. */
-const films = new Map(
-  courses.toReversed().flatMap(({ id }) => {
-    const tags = tagsOfLesson(id).flatMap((tag) => [tag, themeOfTag(tag)]);
-    return tags.map((tag): [ProblemTag, FilmName] => [tag, filmOfLesson(id)]);
-  }),
-);
+/** For each tag a film: first those that explain it better than the films of the lessons that ask for it. */
+const films = new Map<ProblemTag, FilmName>([
+  ['koRule.threat', 'ko'],
+  ['connect.weak', 'connect'],
+  ['eyes.kill', 'killing'],
+  ['lifeDeath.kill', 'killing'],
+  ['endgame.gote', 'sente'],
+  ['endgame.reverse', 'sente'],
+  ['joseki.starFriends', 'joseki.starFriends'],
+]);
+
+// The fewer things a lesson teaches, the surer its film is about them; that of a review shows only one.
+for (const { id } of courses.toSorted((a, b) => tagsOfLesson(a.id).length - tagsOfLesson(b.id).length)) {
+  for (const tag of tagsOfLesson(id).flatMap((tag) => [tag, themeOfTag(tag)])) {
+    if (!films.has(tag)) films.set(tag, filmOfLesson(id));
+  }
+}
 
 const FOLDER = join(__dirname, '..', 'videos', 'films');
 
 /** The file in the films' folder that explains a problem, if there is one. */
 export function explanationOf(problemId: string): string | undefined {
-  const tag = tagsOfProblem(problemId).find((tag) => films.has(tag));
+  const tag = tagsOfProblem(problemId).findLast((tag) => films.has(tag));
   const file = tag && `/${films.get(tag)}.mp4`;
   return file && locateFile(FOLDER, file) && file;
 }

@@ -28,7 +28,9 @@ export function choiceProblem({ turned, recoloured }: ProblemName, choice: Choic
 }
 
 export function modelProblem({ turned, recoloured }: ProblemName, model: Omit<Model, 'kind'>): Content {
-  const form = formOf(model.window, turned, recoloured);
+  // On an empty board Black begins.
+  const isEmpty = model.black.length + model.white.length === 0;
+  const form = formOf(model.window, turned, recoloured && !isEmpty);
   const steps = model.steps.map(({ point, side, words }) =>
     side ? stone(form, point, side, form.words(words)) : circle(form, point, form.words(words)),
   );

@@ -34,7 +34,7 @@ const LESSONS: Partial<Record<ProblemTag, [title: string, first?: string]>> = {
   eyes: ['两只真眼才能活棋', '占住做眼的要点'],
   eyeSpace: ['眼位的要点，谁先占到谁就赢', '占住眼位的要点'],
   lifeDeath: ['做两只眼就活，做不出就死'],
-  'lifeDeath.rooster': ['立到一路，对方两边都不能打吃，叫金鸡独立', '立下来，金鸡独立'],
+  'lifeDeath.rooster': ['立到一路，对方两边都不能打吃，叫金鸡独立', '立到一路，金鸡独立'],
   'lifeDeath.widen': ['把眼位扩大，才做得出两只眼'],
   'lifeDeath.narrow': ['从外面把眼位缩小，对方就做不出两只眼'],
   'lifeDeath.placement': ['点在对方最想下的地方，破掉眼位'],

@@ -58,12 +58,12 @@ export function findCurrent(id: string): ProblemRecord | undefined {
   return name && !replacedProblems.some(([gone]) => gone === fileLineOf(name)) ? problemOf(name) : undefined;
 }
 
-/** What a problem trains: its kinds, and last its theme. */
+/** What a problem trains: its theme, and then its kinds, the most telling last. */
 export function tagsOfProblem(id: string): ProblemTag[] {
   const name = nameOf(id);
   if (!name) return [];
   const { theme, entry, record } = name;
   const written = record ? modelEntries(theme)[entry] : choiceEntries(theme)[entry];
   const kinds = written ? [written.kind] : (searchedEntries(theme)[entry]?.kinds ?? []);
-  return [...tagsOfTheme(theme).filter((tag) => kinds.some((kind) => tag === `${theme}.${kind}`)), theme];
+  return [theme, ...tagsOfTheme(theme).filter((tag) => kinds.some((kind) => tag === `${theme}.${kind}`))];
 }

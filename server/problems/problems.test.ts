@@ -99,6 +99,7 @@ test.each(problemThemes)('%s: a sequence to watch can be played to its end and s
     const steps = parse_desc(problem._answers[0]);
     expect(steps.length).toBeGreaterThanOrEqual(2);
     expect(steps.every((step) => step.get_desc())).toBe(true);
+    if (!problem._desc) expect(steps[0], 'Black begins').toMatchObject({ _v: 1 });
   }
   expect(records.length).toBeGreaterThan(0);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { courses, problemThemes, tagsOfLesson } from '@/school';
 import { unexplained } from './explained';
-import { choiceEntries, isJudged, searchedEntries } from './pool';
+import { choiceEntries, isJudged, modelEntries, searchedEntries } from './pool';
 import { problemOf, tagsOfProblem } from './problem';
 
 test('no question uses a word before the lesson that brings it', async () => {
@@ -19,4 +19,12 @@ test('no question uses a word before the lesson that brings it', async () => {
     return [...questions].filter((question) => unexplained(question, id).length).map((question) => `${id} ${question}`);
   });
   expect(early).toEqual([]);
+});
+
+test('no words name a side of the board, which is turned', () => {
+  const words = problemThemes.flatMap((theme) => [
+    ...choiceEntries(theme).map(({ question }) => question),
+    ...modelEntries(theme).flatMap(({ title, steps }) => [title, ...steps.map((step) => step.words)]),
+  ]);
+  expect(words.filter((text) => /[左右]|[上下][面边方]/.test(text))).toEqual([]);
 });

@@ -2,8 +2,8 @@ import { type ProblemTag, tagsOfLesson } from '@/school';
 
 /**
  * Which lessons play which film: a film shows what a group of lessons has in common. `tools/films` makes them. The
- * numbers are those of the course path, and the first line that names a lesson counts. The joseki lessons aren't listed:
- * each plays the film of its own joseki.
+ * numbers are those of the course path, and the first line that names a lesson counts. A joseki lesson that isn't listed
+ * plays the film of its own joseki.
  */
 const lessonsOfFilm = {
   introduction: [],
@@ -80,6 +80,8 @@ const lessonsOfFilm = {
   endgame: [80, 82, 83],
   endgameSize: [98, 142, 166],
   monkeyJump: [97, 141],
+
+  'joseki.starEnclosed': [126],
 } satisfies Record<string, number[]>;
 
 type JosekiFilm = Extract<ProblemTag, `joseki.${string}`>;

@@ -1,4 +1,7 @@
-/** What problems train: the themes, and in each the finer kinds that a lesson may ask for. */
+/**
+ * What problems train: the themes, and in each the finer kinds that a lesson may ask for. Of several that a problem has, the last
+ * says best what it is about.
+ */
 const kinds = {
   // The rules, one at a time.
   board: ['place', 'colour', 'stars', 'centre'],
@@ -20,7 +23,7 @@ const kinds = {
   net: ['close', 'tendon'],
   snapback: ['whole'],
   connectAndDie: ['plain', 'throwIn', 'squeeze', 'crane'],
-  connect: ['solid', 'tiger', 'bamboo', 'under', 'weak'],
+  connect: ['weak', 'solid', 'tiger', 'bamboo', 'under'],
   cut: ['short', 'wedge', 'tendon'],
 
   // Groups that are shut in.
@@ -28,12 +31,12 @@ const kinds = {
   eyes: ['live', 'kill'],
   eyeSpace: ['three', 'pyramid', 'four', 'bulky', 'crossed', 'flower', 'cornerFour'],
   lifeDeath: [
-    ...(['live', 'kill', 'widen', 'narrow', 'placement', 'throwIn', 'twoOne', 'rooster', 'corner', 'side'] as const),
-    ...(['weak', 'starCorner', 'knightCorner', 'jumpCorner'] as const),
+    ...(['corner', 'side', 'weak', 'starCorner', 'knightCorner', 'jumpCorner'] as const),
+    ...(['live', 'kill', 'widen', 'narrow', 'placement', 'throwIn', 'twoOne', 'rooster'] as const),
   ],
   underStones: [],
   seki: [],
-  ko: ['live', 'kill', 'throwIn', 'race', 'cornerFour'],
+  ko: ['cornerFour', 'live', 'kill', 'throwIn', 'race'],
 
   // Choices between lettered points.
   shape: ['step', 'good', 'tendon', 'breaker'],
