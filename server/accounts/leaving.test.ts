@@ -60,3 +60,9 @@ test('an account is deleted with all that it has, but not during a game; lists t
   expect((await friend.call('user/invite/info')).data).toEqual([]);
   await friend.ask(new WQZhanjiListReq(true, { _uid: friend.uid }), WQZhanjiListAck);
 });
+
+test('nobody waits while an account is deleted: no table is read whole for it', () => {
+  const plan = open.school.db.prepare('EXPLAIN QUERY PLAN DELETE FROM accounts WHERE uid = 1').all();
+  expect(plan.length).toBeGreaterThan(10);
+  expect(plan.filter((step) => /^SCAN/.test((step as { detail: string }).detail))).toEqual([]);
+});

@@ -55,7 +55,11 @@ export class OutsideAccounts {
     private readonly accounts: Accounts,
     private readonly vendors: Vendors,
   ) {
-    school.migrate('outsideAccounts', [TABLE, 'ALTER TABLE outsideAccounts ADD replacesPhoto TEXT']);
+    school.migrate('outsideAccounts', [
+      TABLE,
+      'ALTER TABLE outsideAccounts ADD replacesPhoto TEXT',
+      'CREATE INDEX outsideAccounts_uid ON outsideAccounts (uid)',
+    ]);
   }
 
   checkOffered(request: IncomingMessage) {

@@ -99,4 +99,4 @@ const PAID_BOARDS = `
   ALTER TABLE classScores DROP COLUMN paid;
 `;
 
-export const classTables = [CLASSES, CLASS_LIFE, PAID_BOARDS];
+export const classTables = [CLASSES, CLASS_LIFE, PAID_BOARDS, 'CREATE INDEX classes_creator ON classes (creator)'];

@@ -1,8 +1,8 @@
-import { copyFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { copyFileSync, mkdtempSync, readFileSync, rmSync, truncateSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import Sqlite from 'better-sqlite3';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { newExtraData } from '@/school';
 import { openTestSchool, TestDevice } from '../testing';
 import { School } from './school';
@@ -29,6 +29,7 @@ test('a file of the first version still holds its child, at each start', async (
     const { uid, login } = await TestDevice.loggedIn(open.url, TICKET);
     expect(login._user_info).toMatchObject({ _nickname: '小明', _coin: 120, _serverid: '' });
     expect(login._class_id).toEqual([1]);
+    expect(open.records.page(uid, 2 ** 32).games).toHaveLength(1);
     const { limits, taskInfo } = newExtraData();
     expect(open.learners.get(uid)).toMatchObject({ index: 12, subIdx: 1, progress: 5000, extra: { limits, taskInfo } });
     expect(open.learners.get(uid).extra.code).toMatch(/^[A-Z\d]{6}$/);
@@ -54,6 +55,19 @@ test.each([
   const before = readFileSync(data);
   await expect(openTestSchool({ data })).rejects.toThrow('was written by a newer version');
   expect(readFileSync(data).equals(before)).toBe(true);
+});
+
+test('when there is much to bring up to date, the console says so once, and before it begins', () => {
+  // Nothing of it takes place on the disk.
+  truncateSync(data, 1e9);
+  const print = vi.fn();
+  const steps = vi.fn();
+  const school = new School({ ...readSettings(), data, print });
+  school.migrate('first', [steps]);
+  school.migrate('second', [steps]);
+  school.close();
+  expect(print).toHaveBeenCalledTimes(1);
+  expect(print).toHaveBeenCalledBefore(steps);
 });
 
 test('when one step fails, none has happened', () => {

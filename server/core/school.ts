@@ -76,7 +76,7 @@ export class School {
     this.printRarely = rarely(this.clock, (line) => this.print(line));
     this.db = openAlone(settings.data);
     this.steps = new Steps(this.db);
-    this.migrations = new Migrations(this.db);
+    this.migrations = new Migrations(this.db, (line) => this.print(line));
   }
 
   /** Sets the features up in one step, so that a file is brought up to date whole or left as it was. */

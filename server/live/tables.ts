@@ -84,6 +84,12 @@ const STATES = `
   CREATE INDEX lessons_unswept ON lessons (id) WHERE NOT swept;
 `;
 
+// For an account that is deleted.
+const BY_ACCOUNT = `
+  CREATE INDEX lesson_members_uid ON lesson_members (uid);
+  CREATE INDEX lesson_ratings_uid ON lesson_ratings (uid);
+`;
+
 /** Operations that may wait until the state is written anew, and their bytes. */
 const [MOST_WAITING, MOST_WAITING_BYTES] = [200, 200_000];
 /** The lines of a chat that are kept. */
@@ -92,7 +98,7 @@ const KEPT_LINES = 10_000;
 /** All that a restart must find again. */
 export class LessonTables {
   constructor(private readonly school: School) {
-    school.migrate('live', [TABLES, (db) => numberFrom(db, 'lessons', 1001), STATES]);
+    school.migrate('live', [TABLES, (db) => numberFrom(db, 'lessons', 1001), STATES, BY_ACCOUNT]);
   }
 
   private sql(text: string) {

@@ -24,7 +24,7 @@ const MOST_LISTED = 100;
 
 /** What a novice game brings: a step towards the next level, and points for the rank list. */
 export function noviceResults(school: School, accounts: Accounts, learners: Learners, games: Games) {
-  school.migrate('noviceWar', [TABLE]);
+  school.migrate('noviceWar', [TABLE, 'CREATE INDEX novice_points_uid ON novice_points (uid)']);
 
   games.ends.add(({ keys, settings, players }, { isValid, winner }) => {
     if (keys.src !== GameSource.noviceWar || !isValid) return;

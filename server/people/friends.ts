@@ -23,7 +23,7 @@ const MOST_LISTED = 300;
 
 export class Friends {
   constructor(private readonly school: School) {
-    school.migrate('friends', [TABLE]);
+    school.migrate('friends', [TABLE, 'CREATE INDEX friends_friend ON friends (friend)']);
   }
 
   of(uid: number): number[] {

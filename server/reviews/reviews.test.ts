@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { readGameRecord, WQZhanjiListAck, WQZhanjiListReq } from '@/protocol';
+import type { ReviewRequest } from '@/school';
 import { playUntilValid, resign, sitDown } from '../rooms/testing';
 import { type LoggedIn, openTestSchool, TestDevice, type TestSchool } from '../testing';
 
@@ -105,6 +106,19 @@ test('its creator or a teacher deletes a request, and it is paid back once', asy
     (await by.call('review/delete', { review_id, creator_id: uid })).errcode;
   expect([await remove(white, black), await remove(black, black), await remove(black, black)]).toEqual([8, 0, 15]);
   expect([await remove(teacher, white), coinsOf(black), coinsOf(white)]).toEqual([0, 300, 300]);
+});
+
+test('a teacher sees every open request, and of the others the latest', async () => {
+  const { black, order, review_id } = await played();
+  await order(black);
+  const { db } = open.school;
+  const done = `INSERT INTO reviews SELECT ?, creator_id, desc, pay_idx, pay_coin, ctime, 1, ? FROM reviews LIMIT 1`;
+  for (let n = 1; n <= 250; n++) db.prepare(done).run(`done${n}`, Number(n < 250));
+  const teacher = await open.deviceOf({ role: 1 });
+  const { data } = await teacher.call('review/list');
+  const ids = data.map((request: ReviewRequest) => request.review_id);
+  expect([ids.length, ...ids.slice(0, 2), ids.at(-1)]).toEqual([101, review_id, 'done150', 'done249']);
+  expect((await black.call('review/list')).data).toHaveLength(250);
 });
 
 test('a film makes its request done for good; the other is paid back after a day, across a restart', async () => {

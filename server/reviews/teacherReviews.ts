@@ -23,6 +23,10 @@ const TABLES = `
 
 const [OPEN, DONE] = [0, 1];
 
+/** Of those that are done, a teacher sees these many. */
+const MOST_DONE = 100;
+const FOR_TEACHERS = `status = ${OPEN} OR reviews.rowid IN
+  (SELECT rowid FROM reviews WHERE status = ${DONE} AND isListed ORDER BY rowid DESC LIMIT ${MOST_DONE})`;
 const THAT_ONE = 'review_id = @review_id AND creator_id = @creator_id';
 
 export type ReviewKey = Pick<ReviewRequest, 'review_id' | 'creator_id'>;
@@ -41,9 +45,9 @@ export class TeacherReviews {
     return this.find(THAT_ONE, key)[0];
   }
 
-  /** One child's, or without one everybody's; oldest first. */
+  /** One child's, or without one everybody's that are open and the latest of the others; oldest first. */
   listed(creator_id?: number): ReviewRequest[] {
-    return this.find(creator_id ? 'isListed AND creator_id = @creator_id' : 'isListed', { creator_id });
+    return this.find(creator_id ? 'isListed AND creator_id = @creator_id' : FOR_TEACHERS, { creator_id });
   }
 
   open(): ReviewRequest[] {

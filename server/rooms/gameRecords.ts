@@ -23,7 +23,7 @@ export interface FinishedGame {
 
 type FinishedRow = Omit<FinishedGame, 'players' | 'isValid'> & { isValid: number };
 
-const FINISHED = 'id, globalid, blackSeat, cfg, ended, resultType, isValid';
+const FINISHED = 'id, globalid, blackSeat, cfg, games.ended, resultType, isValid';
 const PAGE = 20;
 
 /** Every game in the data file: a running one move by move, a finished one with its record file. */
@@ -76,6 +76,7 @@ export class GameRecords {
     const file = writeGameRecord({ time, ver: '1', type: 'weiqi', result_type: type, ack });
     const update = 'UPDATE games SET serverid = ?, ended = ?, resultType = ?, isValid = ?, file = ? WHERE id = ?';
     db.prepare(update).run(serverid, time, type, Number(isValid), Buffer.from(file), id);
+    db.prepare('UPDATE gamePlayers SET ended = ? WHERE game = ?').run(time, id);
     db.prepare('DELETE FROM runningGames WHERE game = ?').run(id);
   }
 
@@ -95,8 +96,8 @@ export class GameRecords {
 
   /** A user's games that ended before a time, newest first. The next page goes by time alone, so none ends inside a second. */
   page(uid: number, before: number): { games: FinishedGame[]; isLast: boolean } {
-    const own = `SELECT ${FINISHED} FROM games JOIN gamePlayers ON game = id
-      WHERE uid = ? AND ended > 0 AND ended < ? ORDER BY ended DESC, id DESC`;
+    const own = `SELECT ${FINISHED} FROM gamePlayers AS own JOIN games ON id = game
+      WHERE uid = ? AND own.ended > 0 AND own.ended < ? ORDER BY own.ended DESC, game DESC`;
     const rows: FinishedRow[] = [];
     let isLast = true;
     for (const row of this.school.db.prepare(own).iterate(uid, before) as Iterable<FinishedRow>) {
@@ -111,10 +112,10 @@ export class GameRecords {
   lastOf(uid: number, serverid: string): string {
     const row = this.school.db
       .prepare(
-        `SELECT globalid FROM games JOIN gamePlayers ON game = id
-        WHERE uid = ? AND serverid = ? AND ended > 0 ORDER BY ended DESC LIMIT 1`,
+        `SELECT globalid FROM games WHERE serverid = ? AND ended > 0
+        AND ? IN (SELECT uid FROM gamePlayers WHERE game = id) ORDER BY ended DESC LIMIT 1`,
       )
-      .get(uid, serverid);
+      .get(serverid, uid);
     return (row as { globalid: string } | undefined)?.globalid ?? '';
   }
 

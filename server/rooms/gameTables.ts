@@ -56,7 +56,21 @@ function fillFromFiles(db: Database) {
   }
 }
 
+// A player's games in the order of their ends, each page without reading the others.
+const BY_END = `
+  ALTER TABLE gamePlayers ADD COLUMN ended INTEGER NOT NULL DEFAULT 0;
+  UPDATE gamePlayers SET ended = (SELECT ended FROM games WHERE id = game);
+  DROP INDEX gamePlayers_uid;
+  CREATE INDEX gamePlayers_ended ON gamePlayers (uid, ended, game);
+`;
+
 /** Room numbers have six digits from the first one on. */
 const FIRST_ROOM = 100_001;
 
-export const gameTables: Migration[] = [TABLES, (db) => numberFrom(db, 'games', FIRST_ROOM), PLAY, fillFromFiles];
+export const gameTables: Migration[] = [
+  TABLES,
+  (db) => numberFrom(db, 'games', FIRST_ROOM),
+  PLAY,
+  fillFromFiles,
+  BY_END,
+];

@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BLACK, WHITE } from '@/go';
 import {
   DissolveReq,
@@ -206,12 +206,13 @@ test('only a valid game counts and is replayed; both are listed', async () => {
 
 test('a page has twenty games, and never ends inside a second', async () => {
   const device = await open.deviceOf();
-  const { db } = open.school;
+  const time = vi.spyOn(open.school.clock, 'seconds');
   for (let played = 0; played < 45; played++) {
-    const { id } = open.games.start(device.uid, 1, '');
+    time.mockReturnValue(1.8e9 + (played >= 22 && played <= 26 ? 23 : played));
+    open.games.start(device.uid, 1, '');
     open.games.finish(open.games.tableOf(device.uid)!, 'draw');
-    db.prepare('UPDATE games SET ended = ? WHERE id = ?').run(played >= 22 && played <= 26 ? 500 : 477 + played, id);
   }
+  time.mockRestore();
   const pages: WQZhanjiListAck[] = [];
   for (let _start = 2 ** 32 - 1; !pages.at(-1)?._is_end; _start = pages.at(-1)!._items.at(-1)!.time) {
     pages.push(await device.ask(new WQZhanjiListReq(true, { _uid: device.uid, _start }), WQZhanjiListAck));
