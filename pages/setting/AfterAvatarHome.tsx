@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { type ImageStyle, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { MSafeAreaView, platConfig } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
@@ -11,6 +11,7 @@ import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
+import { commonFiles } from '@/utils/image/commonFiles';
 import { homeAvatarImages as pictures } from '@/utils/image/homeAvatarImages';
 import { userSettingImages } from '@/utils/image/userSettingImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -19,6 +20,7 @@ import { JumpItem } from './account/BookLeftItem';
 import { LoginMethod } from './account/LoginMethod';
 import { CourseRow, IdentityRows, TeenModeRow } from './account/ownRows';
 import { handleModifyLevel, handleModifyName, handleUploadUerPhoto } from './account/profileEdits';
+import { grounds } from './grounds';
 
 const open = (name: string) => getRouter()?.push(`/pages/setting/${name}`);
 
@@ -35,9 +37,24 @@ export const AfterAvatarHome = () => (
           <CourseRow smallType="big" />
           <IdentityRows smallType="big" />
           <LoginMethod />
-          <JumpItem prefix="我的收藏" smallType="big" onPress={() => open('userCollect')} />
-          <JumpItem prefix="历史战绩" smallType="big" onPress={() => open(`battleHistory/${getUid()}`)} />
-          <JumpItem prefix="错题本" smallType="big" onPress={() => open('wrongQuestions')} />
+          <JumpItem
+            prefix="我的收藏"
+            headImage={userSettingImages.collections}
+            smallType="big"
+            onPress={() => open('userCollect')}
+          />
+          <JumpItem
+            prefix="历史战绩"
+            headImage={userSettingImages.battleHistory}
+            smallType="big"
+            onPress={() => open(`battleHistory/${getUid()}`)}
+          />
+          <JumpItem
+            prefix="错题本"
+            headImage={userSettingImages.errorQuestion}
+            smallType="big"
+            onPress={() => open('wrongQuestions')}
+          />
           <TeenModeRow smallType="big" />
         </ScrollView>
       </CustomOtherDetailBg>
@@ -55,22 +72,30 @@ function CustomDetailBg() {
   const { _photo, _nickname, _exp, _birthday } = useAppSelector(getLoginAckUserInfo);
   return (
     <View style={styles.card}>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="更换头像"
-        disabled={!!Appcfg.is_offline_hd}
-        onPress={() => handleUploadUerPhoto({ notAPicture: '只支持图片', albumQuality: 0.5 })}
-      >
-        <ImageBackground source={pictures.avatarBg} style={styles.frame}>
-          <Image source={parsePhotoUrl(_photo)} style={styles.photo} />
-        </ImageBackground>
-      </Pressable>
+      <View style={styles.meadow}>
+        <Backdrop source={pictures.bg} resizeMode="cover" />
+        <Image source={commonFiles.owl} style={styles.owl} />
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="更换头像"
+          disabled={!!Appcfg.is_offline_hd}
+          onPress={() => handleUploadUerPhoto({ notAPicture: '只支持图片', albumQuality: 0.5 })}
+        >
+          <ImageBackground source={pictures.avatarBg} style={styles.frame}>
+            <Image source={parsePhotoUrl(_photo)} style={styles.photo} />
+          </ImageBackground>
+          <Pencil style={styles.photoPencil} />
+        </Pressable>
+      </View>
       <CText style={styles.days}>鸮博士已经陪伴您 {getRegisterTimeToNow(_birthday)} 天</CText>
       <EditItem label="我的昵称" value={_nickname} onPress={handleModifyName} />
       <EditItem label="我的棋力" value={calcExpLevelString(_exp)} onPress={handleModifyLevel} />
     </View>
   );
 }
+
+const Pencil = ({ style }: { style?: ImageStyle }) =>
+  !Appcfg.is_offline_hd && <Image source={userSettingImages.modify} style={[styles.pencil, style]} />;
 
 const EditItem = ({ label, value, onPress }: { label: string; value: string; onPress: () => void }) => (
   <View style={appStyles.rowHSpVC}>
@@ -87,7 +112,7 @@ const EditItem = ({ label, value, onPress }: { label: string; value: string; onP
       <CText style={styles.value} numberOfLines={1}>
         {value}
       </CText>
-      {!Appcfg.is_offline_hd && <Image source={userSettingImages.modify} style={styles.pencil} />}
+      <Pencil />
     </ImagePressable>
   </View>
 );
@@ -96,7 +121,7 @@ const SCALE = platConfig.homeAfterAvatarUserInfoScale;
 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
-  bowls: { position: 'absolute', top: -20, right: '14%', width: 620, height: 300 },
+  bowls: { position: 'absolute', top: -30, right: '14%', width: 620, height: 300 },
   page: { justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 110 },
   panel: {
     width: isTablet() ? '86%' : '76%',
@@ -108,16 +133,32 @@ const styles = StyleSheet.create({
     paddingBottom: 20,
   },
   card: {
+    ...grounds.flat,
     width: 846 * SCALE,
     height: 1044,
-    justifyContent: 'space-evenly',
+    justifyContent: 'space-between',
     alignItems: 'center',
-    padding: 30,
+    paddingHorizontal: 30,
+    paddingBottom: 50,
     borderRadius: 56,
-    backgroundColor: '#ffe3a6',
   },
+  meadow: {
+    width: 846 * SCALE,
+    height: 440,
+    flexDirection: 'row',
+    justifyContent: 'center',
+    alignItems: 'flex-end',
+    gap: 30,
+    paddingBottom: 40,
+    borderTopLeftRadius: 56,
+    borderTopRightRadius: 56,
+    overflow: 'hidden',
+    backgroundColor: colours.meadow,
+  },
+  owl: { width: 380, height: 366 },
   frame: { ...appStyles.fullCenter, width: 240, height: 240 },
   photo: { width: 208, height: 208, borderRadius: 34 },
+  photoPencil: { position: 'absolute', right: -28, bottom: -12, width: 80, height: 80 },
   days: { fontSize: 44, color: colours.softInk },
   field: { width: '50%', height: 123 * SCALE },
   inField: { bottom: 2, paddingLeft: 30, paddingRight: 20 },

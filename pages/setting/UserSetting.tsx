@@ -32,8 +32,9 @@ const styles = StyleSheet.create({
   // Clipped apart: a browser that brings a row into view would push the whole screen after the overhanging bowl.
   bowls: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   bowl: { position: 'absolute', width: BOWL, height: BOWL },
-  upperBowl: { top: -0.15 * BOWL, alignSelf: 'center' },
-  rightBowl: { top: 10, right: -0.15 * BOWL },
+  // It ends above the tabs.
+  upperBowl: { top: 150 - BOWL, alignSelf: 'center' },
+  rightBowl: { top: -15, right: -20 },
   page: { justifyContent: 'flex-end', alignItems: 'center', paddingBottom: 36, paddingHorizontal: 40 },
   book: { width: '100%', maxWidth: 2900, height: 1274, flexDirection: 'row' },
 });

@@ -17,6 +17,8 @@ export const colours = {
   shade: '#ffecc4',
   /** numbers that a child is proud of or has to pay */
   figure: '#f0701d',
+  /** words that nobody should overlook: what takes something away */
+  warning: '#c8200f',
   /** what is chosen, or today's */
   chosen: '#f7862a',
 };

@@ -6,7 +6,6 @@ import { showLogin } from '@/modals/showLogin';
 import { getBindPhone, getOutsideKind } from '@/models/user';
 import { colours } from '@/utils/colours';
 import { bindType } from '@/utils/constants';
-import { userSettingImages } from '@/utils/image/userSettingImages';
 import { RowButton, rowStyles } from './BookLeftItem';
 import { handleUnBindPhone, unBindPhone } from './leaving';
 
@@ -34,7 +33,7 @@ export function LoginMethod() {
 const Binding = ({ text, name, onUnbind }: { text: string; name: string; onUnbind: () => void }) => (
   <View style={styles.binding}>
     <CText style={styles.text}>{text}</CText>
-    <RowButton picture={userSettingImages.unbind} text="解除" name={name} onPress={onUnbind} />
+    <RowButton takesAway text="解除" name={name} onPress={onUnbind} />
   </View>
 );
 
@@ -43,5 +42,5 @@ const styles = StyleSheet.create({
   lines: { flex: 1, alignItems: 'flex-end', gap: 16 },
   binding: { flexDirection: 'row', alignItems: 'center' },
   text: { marginRight: 14, fontSize: 34, color: colours.ink },
-  hint: { fontSize: 32, color: 'red' },
+  hint: { fontSize: 32, color: colours.warning },
 });

@@ -7,10 +7,11 @@ import { hasAnonymousLogin, showLogin } from '@/modals/showLogin';
 import { isAnonymous, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
 import { host } from '@/platform/host';
 import { exitApp, RNRestart } from '@/platform/native';
+import { colours } from '@/utils/colours';
 import { coverChange, showAskBoxTs, showErrorToast, showMsgBoxTs, showToast } from '@/utils/feedback';
 import type { Outcome } from '@/wire';
 
-const inRed = (text: string) => <Text style={{ color: 'red' }}>{text}</Text>;
+const inRed = (text: string) => <Text style={{ color: colours.warning }}>{text}</Text>;
 
 function warn(content: ReactNode, okButtonText: string, goOn: () => unknown, title?: string) {
   showAskBoxTs({ title, content, okButtonText, callback: (isSure) => isSure && goOn() });

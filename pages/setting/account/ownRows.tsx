@@ -5,7 +5,6 @@ import { copyText } from '@/models/copy';
 import { calcLevelString, getLoginAckUserInfo, selectIsTeenMode } from '@/models/user';
 import { selectStudyInfoIndex } from '@/store/features/studyInfo';
 import { Appcfg } from '@/utils/appcfg';
-import { userSettingImages } from '@/utils/image/userSettingImages';
 import { showTeenModeModal } from '../teen/TeenModeModal';
 import { BookLeftItem, RowButton, type RowSize } from './BookLeftItem';
 import { showCoinDescription } from './CoinDescription';
@@ -52,7 +51,7 @@ export function IdentityRows({ smallType }: RowsProps) {
 }
 
 const copyButton = (name: string, value: string | number, copied: string) => (
-  <RowButton picture={userSettingImages.copy} text="复制" name={name} onPress={() => copyText(value, copied)} />
+  <RowButton text="复制" name={name} onPress={() => copyText(value, copied)} />
 );
 
 /** The switch only shows the mode; it takes a parent to change it. */

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { colours } from '@/utils/colours';
 import { type Block, readMarkup } from './markup';
 
 interface MarkupTextProps {
@@ -33,7 +34,7 @@ const styles = StyleSheet.create({ text: { gap: 24 } });
 
 const blocks = StyleSheet.create({
   p: { fontSize: 45, lineHeight: 72, color: 'black' },
-  h: { fontSize: 60, fontWeight: 'bold', color: 'black', marginTop: 30 },
+  h: { fontSize: 60, fontWeight: 'bold', color: colours.ink, marginTop: 30 },
 });
 
 const marks = StyleSheet.create({

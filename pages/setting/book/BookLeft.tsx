@@ -11,6 +11,7 @@ import { verDesc } from '@/platform/config';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
+import { homeAvatarImages } from '@/utils/image/homeAvatarImages';
 import { userSettingImages as pictures } from '@/utils/image/userSettingImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { BookLeftItem } from '../account/BookLeftItem';
@@ -18,6 +19,7 @@ import { handleGoToLogin } from '../account/leaving';
 import { LoginMethod } from '../account/LoginMethod';
 import { CourseRow, IdentityRows, TeenModeRow } from '../account/ownRows';
 import { handleModifyLevel, handleModifyName, handleUploadUerPhoto } from '../account/profileEdits';
+import { grounds } from '../grounds';
 
 /** Who the learner is, and the keys to the account. */
 export const BookLeft = () => (
@@ -74,19 +76,27 @@ function AccountButtons() {
   return (
     <View style={styles.buttons}>
       <Button text="切换账号" onPress={useSingleClick(handleGoToLogin)} />
-      {!isWhole && <Button text="帐号绑定" onPress={bind} />}
+      {!isWhole && <Button text="帐号绑定" onPress={bind} isNext />}
       {!Appcfg.is_offline_hd && <Button text="邀请好友" onPress={invite} />}
     </View>
   );
 }
 
-const Button = ({ text, onPress, isSmall }: { text: string; onPress: () => void; isSmall?: boolean }) => (
+interface ButtonProps {
+  text: string;
+  onPress: () => void;
+  isSmall?: boolean;
+  /** what most will press next */
+  isNext?: boolean;
+}
+
+const Button = ({ text, onPress, isSmall, isNext }: ButtonProps) => (
   <ImagePressable
-    img={pictures.exchangeAvatarBg}
+    img={isNext ? homeAvatarImages.detailButton : pictures.exchangeAvatarBg}
     textDesc={text}
     onClick={onPress}
     pressAbleStyle={isSmall ? styles.smallButton : styles.button}
-    textStyle={[styles.buttonText, isSmall && styles.smallText]}
+    textStyle={[styles.buttonText, isSmall && styles.smallText, isNext && styles.nextText]}
   />
 );
 
@@ -107,10 +117,16 @@ const styles = StyleSheet.create({
     paddingLeft: 54,
     paddingRight: 0.16 * WIDTH,
   },
-  plainPage: { paddingRight: 0.06 * WIDTH, borderRadius: 50, backgroundColor: '#fffaf0' },
+  plainPage: {
+    paddingRight: 0.06 * WIDTH,
+    borderRightWidth: 6,
+    borderRadius: 50,
+    borderColor: colours.band,
+    backgroundColor: colours.paper,
+  },
   upper: { flex: 3 },
   profile: { flexDirection: 'row', alignItems: 'center', gap: 24, marginBottom: 24 },
-  plainProfile: { padding: 14, borderRadius: 28, backgroundColor: '#fff3d9' },
+  plainProfile: { ...grounds.flat, padding: 14, borderRadius: 28 },
   portrait: { alignItems: 'center', gap: 8 },
   photo: { width: 200, height: 200, borderRadius: 28, borderWidth: 10, borderColor: 'white', backgroundColor: 'white' },
   facts: { flex: 1, gap: 12 },
@@ -127,8 +143,9 @@ const styles = StyleSheet.create({
   buttons: { flex: 0.8, flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center' },
   button: { width: 240 * SCALE, height: 104 * SCALE },
   smallButton: { width: 190 * SCALE, height: 66 * SCALE },
-  buttonText: { fontSize: 38 * platConfig.usFontScale, fontWeight: 'bold', color: 'white' },
+  buttonText: { fontSize: 38 * platConfig.usFontScale, fontWeight: 'bold', color: colours.softInk },
   smallText: { fontSize: 32 },
+  nextText: { color: 'white' },
   version: {
     position: 'absolute',
     left: 54,
@@ -136,6 +153,6 @@ const styles = StyleSheet.create({
     bottom: 56,
     fontSize: 31,
     textAlign: 'center',
-    color: '#b5763c',
+    color: colours.softInk,
   },
 });

@@ -1,17 +1,16 @@
 /** The three kinds of rows on the book's right page. */
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { platConfig, returnSingleLineExtraHeight } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
-import { GenderSwitchButton, SlicedFrame, SwitchButton, useSingleClick } from '@/component/widgets';
+import { GenderSwitchButton, SwitchButton, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
-import { isLowRAMDevice } from '@/models/user';
 import { getRouter } from '@/store';
 import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
-import { userSettingImages as pictures } from '@/utils/image/userSettingImages';
 import { Arrow, rowStyles } from '../account/BookLeftItem';
+import { CHOSEN, grounds } from '../grounds';
 import { keep, type SwitchKey } from './switches';
 
 interface RowProps {
@@ -46,7 +45,7 @@ export function JumpLine({ nav, handleFunc, ...row }: RowProps & { nav?: string;
   const press = useSingleClick(() => (nav ? getRouter()?.push(`/pages/setting/${nav}`) : handleFunc?.()));
   return (
     <Pressable accessibilityRole="button" onPress={press} style={({ pressed }) => pressed && rowStyles.pressed}>
-      <Row {...row}>
+      <Row {...row} style={grounds.pressable}>
         <Arrow />
       </Row>
     </Pressable>
@@ -57,34 +56,33 @@ export function VoiceChoice(row: RowProps) {
   const isFemale = useAppSelector((state) => state.userPersistModelState.readSoundSex === '1');
   return (
     <Row {...row}>
-      <GenderSwitchButton isOpen={isFemale} toggle={() => keep({ readSoundSex: isFemale ? '0' : '1' })} />
+      <GenderSwitchButton
+        bgColor={CHOSEN}
+        isOpen={isFemale}
+        toggle={() => keep({ readSoundSex: isFemale ? '0' : '1' })}
+      />
     </Row>
   );
 }
 
-function Row({ headImage, title, mark, children }: RowProps & { children: ReactNode }) {
-  const isPlain = isLowRAMDevice();
-  return (
-    <View style={[styles.row, isPlain && styles.plain]}>
-      {!isPlain && <SlicedFrame left={pictures.itemBorder} middle={pictures.itemCenter} />}
-      <Image source={headImage} style={styles.icon} />
-      <CText style={styles.title}>{title}</CText>
-      {mark}
-      <View style={styles.end}>{children}</View>
-    </View>
-  );
-}
+const Row = ({ headImage, title, mark, style, children }: RowProps & { style?: ViewStyle; children: ReactNode }) => (
+  <View style={[rowStyles.panel, styles.row, style]}>
+    <Image source={headImage} style={styles.icon} />
+    <CText style={styles.title}>{title}</CText>
+    {mark}
+    <View style={styles.end}>{children}</View>
+  </View>
+);
 
 const styles = StyleSheet.create({
   row: {
     height: 215 + returnSingleLineExtraHeight(),
     marginVertical: 10,
-    paddingHorizontal: 60,
-    flexDirection: 'row',
-    alignItems: 'center',
+    paddingLeft: 60,
+    paddingRight: 60,
     gap: 36,
+    borderRadius: 50,
   },
-  plain: { borderRadius: 50, backgroundColor: colours.shade },
   icon: { width: 88, height: 88 },
   title: { fontSize: 50 * platConfig.usFontScale, fontWeight: 'bold', color: colours.softInk },
   end: { flex: 1, alignItems: 'flex-end' },

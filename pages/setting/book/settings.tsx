@@ -1,10 +1,12 @@
 /** What the three tabs hold. */
+import { Image } from '@/component/Image';
 import { showUserSettingScanQRCode } from '@/modals/scanQRCode';
 import { host } from '@/platform/host';
 import { httpRoot } from '@/platform/servers';
 import { introductionPath } from '@/school';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
+import { commonFiles } from '@/utils/image/commonFiles';
 import { userSettingImages as icons } from '@/utils/image/userSettingImages';
 import { toMyHref } from '@/utils/routeParams';
 import { InfoMark } from '../account/BookLeftItem';
@@ -67,6 +69,7 @@ export const LearnSetting = () => (
         <JumpLine title="兑换礼品" headImage={icons.exchangeGift} nav="exchangeGift" />
       </>
     )}
+    <Image source={commonFiles.owl} style={{ width: 330, height: 318, alignSelf: 'flex-end', margin: 20 }} />
   </>
 );
 

@@ -5,6 +5,7 @@ import { TouchTarget } from '@/component/widgets';
 import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
 import { getRand } from '@/utils/data';
+import { CHOSEN, grounds } from '../grounds';
 
 /** The numerals of banks and contracts, which a small child can't read yet. */
 const NUMERALS = '零壹贰叁肆伍陆柒捌玖';
@@ -25,7 +26,7 @@ interface ParentCheckProps {
 }
 
 /** Three numerals to be tapped in their order. A wrong try brings three new ones. */
-export function ParentCheck({ onPassed, highlight = '#43a634', showsTapped }: ParentCheckProps) {
+export function ParentCheck({ onPassed, highlight = CHOSEN, showsTapped }: ParentCheckProps) {
   const [numList, setNumList] = useState(drawDigits);
   const [hitNumList, setHitNumList] = useState<number[]>([]);
   const tap = (digit: number) => {
@@ -48,7 +49,7 @@ export function ParentCheck({ onPassed, highlight = '#43a634', showsTapped }: Pa
             onPress={() => tap(digit)}
             style={[styles.key, hitNumList.includes(digit) && { backgroundColor: highlight }]}
           >
-            <CText style={appStyles.btn_font}>{digit}</CText>
+            <CText style={[appStyles.btn_font, !hitNumList.includes(digit) && appStyles.font_color]}>{digit}</CText>
           </TouchTarget>
         ))}
       </View>
@@ -64,5 +65,5 @@ const styles = StyleSheet.create({
   check: { ...appStyles.center, gap: 110 },
   numerals: { fontSize: 150, fontWeight: 'bold', color: colours.ink },
   keys: { width: 5 * (KEY + GAP), flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: GAP },
-  key: { ...appStyles.fullCenter, width: KEY, height: KEY, borderRadius: KEY / 2, backgroundColor: colours.chosen },
+  key: { ...appStyles.fullCenter, ...grounds.pressable, width: KEY, height: KEY, borderRadius: KEY / 2 },
 });

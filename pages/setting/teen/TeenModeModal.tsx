@@ -76,7 +76,7 @@ function TeenPasswordInput() {
         style={styles.field}
       />
       <ConfirmButton onClick={handlePasswordVerify} />
-      <CText style={appStyles.font_comm_pro}>注意：密码用于解锁青少年模式，请牢记!</CText>
+      <CText style={styles.note}>注意：密码用于解锁青少年模式，请牢记!</CText>
     </Dialog>
   );
 }
@@ -100,8 +100,9 @@ const styles = StyleSheet.create({
   head: { ...appStyles.rowHSpVC, paddingRight: 80 },
   title: { fontSize: 76, fontWeight: 'bold', color: colours.ink },
   umbrella: { width: 260, height: 260 },
-  line: { height: 3, backgroundColor: '#eadfce' },
+  line: { height: 3, backgroundColor: colours.band },
   check: { width: 1070, height: 1290 },
   password: { width: 1504, height: 853, justifyContent: 'space-evenly', paddingTop: 150, paddingBottom: 30 },
+  note: { fontSize: 45, color: colours.warning },
   field: { width: 800, height: 140, textAlign: 'center', fontSize: 60 },
 });

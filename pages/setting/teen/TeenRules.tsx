@@ -5,6 +5,7 @@ import { appName } from '@/platform/device';
 import { TEEN_MINUTES_A_DAY, teenNightText } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { studyReportImages } from '@/utils/image/studyReportImages';
 
 /** What teen mode promises. `places`: where it is switched. */
@@ -19,7 +20,7 @@ export const TeenRules = ({ places }: { places: string }) => (
     <CText style={styles.rule}>4、青少年模式可在{places}界面设置开启或关闭；</CText>
     <CText style={styles.rule}>
       5、关闭青少年模式需要输入开启时设置的密码，如果忘记可
-      <Text style={appStyles.font_color_pro}>联系客服微信{Appcfg.kefuwx}</Text>
+      <Text style={styles.contact}>联系客服微信{Appcfg.kefuwx}</Text>
       进行语音验证重置。
     </CText>
   </ScrollView>
@@ -37,6 +38,7 @@ export const TeenModeButton = ({ isOn, onPress }: { isOn: boolean; onPress: () =
 
 const styles = StyleSheet.create({
   rules: { gap: 28 },
-  rule: { fontSize: 46, lineHeight: 76, color: '#5b4636' },
+  rule: { fontSize: 46, lineHeight: 76, color: colours.ink },
+  contact: { fontWeight: 'bold', color: colours.warning },
   button: { width: 858, height: 152, alignSelf: 'center' },
 });

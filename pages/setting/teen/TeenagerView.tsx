@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   title: { fontSize: 76, fontWeight: 'bold', textAlign: 'center', color: colours.ink },
   window: { ...appStyles.fullCenter, width: 1070, height: 1290, gap: 90 },
   field: { width: 800, height: 140, textAlign: 'center' },
-  note: { fontSize: 40, color: '#f87045' },
+  note: { fontSize: 40, color: colours.warning },
 });

@@ -5,11 +5,11 @@ import {
   flat,
   inset,
   keyPictures as keys,
-  linear,
   owl,
   panel,
   put,
   rays,
+  ring,
   stamp,
   star,
   svg,
@@ -95,23 +95,7 @@ export default {
   gxgg: stamp('恭喜过关', { turn: -84 }),
   help: tool('求助', keys.hand, 'blue'),
   ligh1: rays(),
-  lin: ({ width, height }) => {
-    const metal = linear(
-      [
-        [0, '#fff3d2'],
-        [0.45, '#f2b25a'],
-        [1, '#b56a1e'],
-      ],
-      'x1="0" y1="0" x2="1" y2="0"',
-    );
-    return put(
-      { x: 0, y: 0, width, height },
-      svg(
-        '0 0 47 223',
-        `<defs>${metal.defs}</defs><circle cx="23.500" cy="23" r="14" fill="#8a4d1c"/><circle cx="23.500" cy="200" r="14" fill="#8a4d1c"/><rect x="11" y="14" width="25" height="195" rx="12.500" fill="${metal.fill}" stroke="#9b5a1c" stroke-width="3"/>`,
-      ),
-    );
-  },
+  lin: ring,
   operate_bg: panel({ rim: 16, round: 60 }),
   operate_bg_phone: panel({ rim: 16, round: 60 }),
   owl_asks: owl({ ...OWL, parts: ['head'], beak: 'open' }),

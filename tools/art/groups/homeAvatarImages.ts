@@ -1,4 +1,4 @@
-import { bowl, button, field, flat, inset, panel, sunnyMeadow, type Drawings } from '../kit/index.ts';
+import { bowl, button, field, flat, panel, sunnyMeadow, swing, type Drawings } from '../kit/index.ts';
 
 export default {
   bg: sunnyMeadow({
@@ -9,11 +9,9 @@ export default {
       ['deciduous-tree', 0.95, 0.6, 0.22],
     ],
   }),
-  chessBox: (size) =>
-    inset({ x: size.width * 0.08, y: -size.height * 0.12, width: size.height, height: size.height }, bowl(1)) +
-    inset({ x: size.width * 0.46, y: -size.height * 0.02, width: size.height, height: size.height }, bowl(-1)),
+  chessBox: swing([bowl(1), bowl(-1)]),
   otherDetailBg: panel({ rim: 26, round: 90 }),
   avatarBg: flat('box-sizing:border-box;border-radius:44px;background:#fff;border:8px solid #f3c078'),
   inputBg: field({ round: 0.5, thick: 5, line: '#f0b45c' }),
-  detailButton: button({ colour: 'green' }),
+  detailButton: button({ plain: true }),
 } satisfies Drawings;

@@ -1,4 +1,4 @@
-import { dice, linear, put, radial, svg, type Drawing } from './paper.ts';
+import { dice, inset, linear, put, radial, svg, type Drawing } from './paper.ts';
 
 export interface BoardLook {
   lines?: number;
@@ -170,6 +170,46 @@ export const bowl =
         `<defs>${side.defs}</defs><path d="M6 36C6 72 20 94 50 94S94 72 94 36C94 46 74 53 50 53S6 46 6 36Z" fill="${side.fill}"/>
          <path d="M7 38C9 47 28 53.500 50 53.500S91 47 93 38" fill="none" stroke="#e8ab68" stroke-width="2.500" stroke-linecap="round"/>`,
       )
+    );
+  };
+
+/** Bowls side by side on a swing that hangs from above the picture. They take up to `share` of its height. */
+export const swing =
+  (bowls: Drawing[], share = 0.66): Drawing =>
+  ({ width, height }) => {
+    const side = Math.min((width * 0.8) / bowls.length, height * share);
+    const wide = side * (bowls.length + 0.4);
+    const plank = { x: (width - wide) / 2, y: height * 0.9, width: wide, height: height * 0.08 };
+    const ropes = [0.05, 0.95]
+      .map((end) =>
+        put({
+          x: plank.x + end * plank.width - height * 0.016,
+          y: 0,
+          width: height * 0.032,
+          height: height * 0.94,
+          style: `border-radius:${height * 0.016}px;background:linear-gradient(90deg,#d79a58,#a8642a)`,
+        }),
+      )
+      .join('');
+    return (
+      put({
+        ...plank,
+        style: `border-radius:${plank.height / 2}px;background:linear-gradient(#e2a359 35%,#a8642a);box-shadow:0 ${height * 0.012}px 0 #7a4520`,
+      }) +
+      bowls
+        .map((bowl, index) =>
+          inset(
+            {
+              x: width / 2 + (index - bowls.length / 2) * side,
+              y: plank.y + plank.height * 0.3 - side * 0.96,
+              width: side,
+              height: side,
+            },
+            bowl,
+          ),
+        )
+        .join('') +
+      ropes
     );
   };
 

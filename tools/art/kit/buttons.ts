@@ -96,6 +96,25 @@ export const button =
     );
   };
 
+/** A cream button with a thin edge, for all that can be pressed but isn't what most will press next. */
+export const quietButton: Drawing = ({ width, height }) => {
+  const [rim, depth] = [height * 0.045, height * 0.07];
+  const body = height - depth;
+  return (
+    put({ x: 0, y: depth, width, height: body, style: 'border-radius:999px;background:#cf8a35' }) +
+    put(
+      { x: 0, y: 0, width, height: body, style: 'border-radius:999px;background:#f0b45c' },
+      put({
+        x: rim,
+        y: rim,
+        width: width - 2 * rim,
+        height: body - 2 * rim,
+        style: `border-radius:999px;background:linear-gradient(#fffefa 30%,#ffecc6);box-shadow:inset 0 ${-height * 0.03}px 0 #f6d291`,
+      }),
+    )
+  );
+};
+
 const strokes = {
   cross: 'M8 8L24 24M24 8L8 24',
   back: 'M19 7L9.5 16L19 25M10 16H26',

@@ -1,5 +1,5 @@
 /** Small pictures that many screens show: alone, on a tile, on an avatar's ground or with a name. */
-import { button, sign } from './buttons.ts';
+import { button, sign, type Sign } from './buttons.ts';
 import { brown, cream, gradient, tones, type Colour } from './colours.ts';
 import { emoji } from './emoji.ts';
 import { words } from './letters.ts';
@@ -30,14 +30,16 @@ export const emptySeat = avatarGround('#fff6e2', '#f6d9a4', () =>
   ),
 );
 
-/** A picture with a red cross at its lower right. */
-export const crossedOut =
-  (picture: Drawing): Drawing =>
+/** A picture with a sign at its lower right. */
+export const signed =
+  (picture: Drawing, name: Sign, colour: string): Drawing =>
   (size) =>
     picture(size) +
     inset({ x: size.width * 0.4, y: size.height * 0.4, width: size.width * 0.66, height: size.height * 0.66 }, () =>
-      sign('cross', { colour: '#ff5a45', shadow: '#fff', weight: 6 }),
+      sign(name, { colour, shadow: '#fff', weight: 6 }),
     );
+
+export const crossedOut = (picture: Drawing): Drawing => signed(picture, 'cross', '#ff5a45');
 
 /** A small shield with one word, as before the number of games won or lost. */
 export const shield =

@@ -1,7 +1,7 @@
 /** The flat grounds that lists, cards and sliders are made of. */
 import { cream, gradient, tones, type Colour } from './colours.ts';
 import { panel } from './panels.ts';
-import { flat, put, type Drawing } from './paper.ts';
+import { flat, linear, put, type Drawing } from './paper.ts';
 
 /** The paper of plates with small white words. */
 export const deepBlue = 'linear-gradient(#2a74c6,#1f5fab)';
@@ -64,3 +64,16 @@ export const sliderThumb = flat('border-radius:50%;background:#fff;box-shadow:in
     style: `border-radius:50%;background:${gradient('orange')}`,
   }),
 );
+
+/** Holds two panels or pages together, through a hole in each. */
+export const ring: Drawing = () => {
+  const metal = linear(
+    [
+      [0, '#fff3d2'],
+      [0.45, '#f2b25a'],
+      [1, '#b56a1e'],
+    ],
+    'x1="0" y1="0" x2="1" y2="0"',
+  );
+  return `<svg class="box fill" viewBox="0 0 47 223" preserveAspectRatio="none"><defs>${metal.defs}</defs><circle cx="23.500" cy="23" r="14" fill="#8a4d1c"/><circle cx="23.500" cy="200" r="14" fill="#8a4d1c"/><rect x="11" y="14" width="25" height="195" rx="12.500" fill="${metal.fill}" stroke="#9b5a1c" stroke-width="3"/></svg>`;
+};

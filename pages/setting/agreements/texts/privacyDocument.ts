@@ -1,5 +1,6 @@
 import { appName as app, isTablet } from '@/platform/device';
 import { operator } from '@/school';
+import { colours } from '@/utils/colours';
 
 const { company, email } = operator;
 
@@ -44,6 +45,7 @@ th { font-weight: bold; }
 body { margin: 0 25px 25px; font-family: -apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif; line-height: ${line}; }
 p, td, th, h4 { font-size: ${text}px; }
 h3 { font-size: ${heading}px; }
+h3, h4 { color: ${colours.ink}; }
 </style>
 </head>
 <body style="font-size:30">
