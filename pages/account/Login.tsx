@@ -87,12 +87,28 @@ const GAP = 34;
 function Form({ children }: { children: ReactNode }) {
   const { bottom } = useMSafeAreaInsets();
   const lift = Math.min(useKeyBoard(), FREE);
-  return <View style={[styles.form, { bottom: bottom + 60 + lift }]}>{children}</View>;
+  return (
+    <View style={[styles.form, { bottom: bottom + 60 + lift }]}>
+      <View style={styles.paper} />
+      {children}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#fff4d6' },
   form: { position: 'absolute', width: '100%', alignItems: 'center', gap: GAP },
+  // From the title's middle down.
+  paper: {
+    position: 'absolute',
+    top: 69,
+    bottom: -36,
+    width: 1240,
+    borderRadius: 80,
+    borderWidth: 12,
+    borderColor: colours.band,
+    backgroundColor: colours.paper,
+  },
   title: { width: 520, height: 138, justifyContent: 'center', alignItems: 'center' },
   titleText: { fontSize: 50, fontWeight: 'bold', color: colours.softInk },
   close: { position: 'absolute', top: '20%', right: '20%', width: 100, height: 100 },

@@ -5,7 +5,6 @@ import {
   cream,
   field,
   flat,
-  glow,
   hills,
   layers,
   meadow,
@@ -16,6 +15,7 @@ import {
   sign,
   signButton,
   sky,
+  sunnyMeadow,
   svg,
   titlePlate,
   tones,
@@ -48,23 +48,7 @@ export default {
        <path d="M45 20Q52 30 45 40M55 12Q67 30 55 48" fill="none" stroke="${tones.orange.bottom}" stroke-width="6" stroke-linecap="round"/>`,
       `width:${width}px;height:${height}px`,
     ),
-  main_bg: layers(
-    sky({ top: '#fff4d6', bottom: '#fffaf0' }),
-    ({ width, height }) =>
-      put({ x: width * 0.12, y: -height * 0.25, width: width * 0.76, height }, glow('#ffffff', 1)({ width, height })),
-    clouds(
-      [
-        [0.03, 0.09, 0.15],
-        [0.79, 0.06, 0.17],
-        [0.14, 0.34, 0.09],
-        [0.88, 0.36, 0.08],
-      ],
-      0.75,
-    ),
-    hills([0.58, 0.88, 0.6], '#ffe9b9', '#ffefcd'),
-    hills([0.77, 0.95, 0.78], '#e6efab', '#d3e795'),
-    hills([0.89, 0.985, 0.9], '#c3e487', '#a3d566'),
-  ),
+  main_bg: sunnyMeadow({ titles: 'brown' }),
   main_bg3: layers(
     sky({ top: '#4fb3ee', bottom: '#d9f4ff' }),
     clouds(
