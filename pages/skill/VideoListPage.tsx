@@ -35,7 +35,7 @@ export function VideoListPage({ title, rightView, fromTop, children }: VideoList
 }
 
 const css = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff1cf', overflow: 'hidden' },
+  page: { flex: 1, backgroundColor: colours.meadow, overflow: 'hidden' },
   content: { paddingHorizontal: 50, paddingTop: 30, paddingBottom: 20 },
   title: { color: colours.ink },
   frame: { flex: 1, flexDirection: 'row', marginTop: 50 },
