@@ -83,7 +83,7 @@ test('a practice from its first problem to the result, and once more', async ({ 
     const problem = problems[cursor - 1];
     await expect(text(page, `${((cursor - 1) % 5) + 1}/5`)).toBeVisible();
     if (problem._status & 4) {
-      await expect(page.getByText(/ 1\.\S/)).toBeVisible();
+      await expect(page.getByText(/^1\.\S/)).toBeVisible();
       await button(page, '开始答题').click();
     }
     await solve(page, problem);

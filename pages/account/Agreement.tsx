@@ -3,6 +3,7 @@ import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { TextLink, TouchTarget } from '@/component/widgets';
 import { openPrivateProtocol, openUserProtocol } from '@/modals/agreements';
+import { colours } from '@/utils/colours';
 import { accountImages } from '@/utils/image/accountImages';
 
 interface AgreementProps {
@@ -50,6 +51,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   tick: { width: 46, height: 40 },
-  text: { fontSize: 40, color: '#8f5f2a' },
+  text: { fontSize: 40, color: colours.softInk },
   link: { fontSize: 40, fontWeight: '900', color: '#964E13' },
 });

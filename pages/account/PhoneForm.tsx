@@ -88,7 +88,7 @@ function Field({ icon, children, ...input }: FieldProps) {
       <TextField
         {...input}
         style={styles.input}
-        placeholderTextColor="#cf9a6b"
+        placeholderTextColor={colours.hint}
         accessibilityLabel={input.placeholder}
         keyboardType="numeric"
         inputMode="numeric"
@@ -119,7 +119,14 @@ const styles = StyleSheet.create({
   },
   codeButton: { width: 348, height: 139 },
   codeLabel: { fontSize: 40, fontWeight: 'bold', color: colours.softInk },
-  advice: { position: 'absolute', left: WIDTH + 30, width: 510, fontSize: 48, fontWeight: 'bold', color: '#d2451e' },
+  advice: {
+    position: 'absolute',
+    left: WIDTH + 30,
+    width: 510,
+    fontSize: 48,
+    fontWeight: 'bold',
+    color: colours.warning,
+  },
   row: { width: WIDTH, alignItems: 'center', justifyContent: 'center' },
   mainButton: { width: 498, height: 160 },
   mainLabel: { fontSize: 48, fontWeight: 'bold', color: 'white' },

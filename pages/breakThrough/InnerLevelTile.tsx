@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 28,
     paddingVertical: 10,
     borderRadius: 40,
-    backgroundColor: colours.figure,
+    backgroundColor: colours.accent,
   },
   badgeText: { fontSize: 40, fontWeight: 'bold', color: 'white' },
 });

@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     columnGap: 16,
     borderRadius: 38,
     borderWidth: 4,
-    borderColor: '#f0c27c',
+    borderColor: colours.line,
     backgroundColor: colours.paper,
   },
   fact: { fontSize: 38, fontWeight: 'bold', color: colours.softInk },

@@ -20,7 +20,7 @@ export function RoomGround({ room, style, children }: { room: Room; style?: View
   useEffect(() => prefetch(boardPictures(), roomImages, roomStrongImage), []);
   return (
     <View style={styles.screen}>
-      <Backdrop source={roomImages.bj} />
+      <Backdrop source={roomImages.bj} plain={colours.plainRoom} />
       {!isReplaced && <MSafeAreaView style={[styles.row, style]}>{children}</MSafeAreaView>}
     </View>
   );

@@ -9,6 +9,7 @@ import { Backdrop, BigBackButton } from '@/component/widgets';
 import { useEndWithLogin } from '@/hooks/useEndWithLogin';
 import { getUid } from '@/models/ownRecord';
 import { goBack } from '@/store';
+import { colours } from '@/utils/colours';
 import eventBus from '@/utils/event';
 import { liveImages } from '@/utils/image/liveImages';
 import { requireMyParams } from '@/utils/routeParams';
@@ -88,6 +89,6 @@ function useComingAndGoing() {
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: '#09284D' },
   columns: { flexDirection: 'row' },
-  panel: { padding: 14, gap: 14, backgroundColor: '#fff3d6', boxShadow: '0 0 0 8px #e0953a' },
+  panel: { padding: 14, gap: 14, backgroundColor: colours.paper, boxShadow: `0 0 0 8px ${colours.rim}` },
   back: { left: 30, top: 30 },
 });

@@ -21,7 +21,7 @@ export function OnlineList() {
 
   return (
     <View style={styles.page}>
-      <Backdrop source={onlineListImages.mainBg} resizeMode="cover" />
+      <Backdrop source={onlineListImages.mainBg} resizeMode="cover" plain={colours.plainRoom} />
       <MSafeAreaView style={styles.bands}>
         <Header tab={tab} onChoose={handleSlide} />
         <View style={styles.panel}>
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderWidth: 14,
     borderRadius: 60,
-    borderColor: '#c9772a',
+    borderColor: colours.rim,
     backgroundColor: colours.paper,
   },
 });

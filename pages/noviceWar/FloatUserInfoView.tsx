@@ -71,5 +71,5 @@ const styles = StyleSheet.create({
   lines: { flex: 1, justifyContent: 'center', gap: GAP },
   facts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   text: { marginRight: 10, fontSize: 34, fontWeight: 'bold', color: colours.softInk },
-  level: { fontSize: 50, color: '#e06500' },
+  level: { fontSize: 50, color: colours.accent },
 });

@@ -17,6 +17,7 @@ import { CommonAck } from '@/protocol';
 import { parseStage, stageName } from '@/school';
 import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
+import { colours } from '@/utils/colours';
 import eventBus from '@/utils/event';
 import { showAskBoxTs } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
@@ -114,7 +115,7 @@ function skip() {
 const playerBox = { width: 2040, height: 1130, top: 270 };
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', backgroundColor: '#fff1cf', overflow: 'hidden' },
+  page: { flex: 1, alignItems: 'center', backgroundColor: colours.meadow, overflow: 'hidden' },
   frame: { width: 2176, maxWidth: '100%', height: 1390 },
   plainFrame: { borderRadius: 70, backgroundColor: '#f4c98a' },
   // Within the frame's rim.

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 36, lineHeight: 54, color: colours.softInk },
   reward: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   coin: { width: 54, height: 54 },
-  amount: { marginRight: 30, fontSize: 38, fontWeight: 'bold', color: colours.figure },
+  amount: { marginRight: 30, fontSize: 38, fontWeight: 'bold', color: colours.accent },
   link: { lineHeight: 54 },
   side: { alignItems: 'center', gap: GAP },
   button: { width: 244, height: 96 },

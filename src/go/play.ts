@@ -139,3 +139,6 @@ export function showComment(commentary: Commentary, mark: Mark): string | undefi
   commentary.text += ` ${commentary.step}.${words}`;
   return commentary.text;
 }
+
+/** The comments that such a text holds, each with its step's number. */
+export const commentsOf = (text: string): string[] => text.trim().split(/ (?=\d+\.)/);

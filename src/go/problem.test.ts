@@ -5,7 +5,7 @@ import { canAddMark, emptyMarks, undo } from './board';
 import { flagImage, isFlagMark } from './flags';
 import { getBoard } from './geometry';
 import { parse_desc } from './marks';
-import { add_value, changesOf, openPlay, showComment, set_chess_pieces, tryStone } from './play';
+import { add_value, changesOf, commentsOf, openPlay, showComment, set_chess_pieces, tryStone } from './play';
 import { firstTryColour, hasAutoReply, isChoicePoint, readAnswers } from './problem';
 import type { Problem } from './problem';
 import { busyArea, loadTm } from './thumbnail';
@@ -174,6 +174,7 @@ test("a record's comments gather as they are reached", () => {
   const commentary = { step: 0, text: '' };
   expect(steps.map((step) => showComment(commentary, step))).toEqual([' 1.占角', '', ' 1.占角 3.挂角', '']);
   expect(commentary.text).toBe(' 1.占角 3.挂角');
+  expect(commentsOf(commentary.text)).toEqual(['1.占角', '3.挂角']);
 });
 
 test("a record problem's thumbnail shows the game with its numbers, captures taken off", () => {

@@ -32,7 +32,7 @@ const rankRuleModal = () => (
           typeof piece === 'string' ? (
             piece
           ) : (
-            <CText key={at} style={appStyles.font_comm_pro}>
+            <CText key={at} style={styles.figure}>
               {piece}
             </CText>
           ),
@@ -55,6 +55,7 @@ export const RulesLink = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   text: { ...appStyles.font_comm, lineHeight: 68 },
   heading: { fontWeight: 'bold' },
+  figure: { ...appStyles.font_comm, color: colours.accent },
   link: {
     ...appStyles.rowHC,
     gap: 14,

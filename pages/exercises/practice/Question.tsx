@@ -1,47 +1,53 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { isTablet } from '@/platform/device';
 import { colours } from '@/utils/colours';
 import { css, getTmInfo } from '../board';
 import { DrOwl } from './DrOwl';
+import { newestRemarks } from './remarks';
 import { usePracticeInfo } from './usePractice';
 
-/** So many letters have room beside the owl. A record's comments may be three times as long. */
-const ROOM = isTablet() ? 42 : 60;
+const LINES = 5;
+/** So many letters of a record's remarks stand in a line. */
+const LETTERS = isTablet() ? 11.5 : 13;
 
-/** What Dr. Owl says. He steps aside when his words need the whole width. */
+/** What Dr. Owl says: his question, or his remarks on the moves of a record, the newest last. */
 export function Question() {
   const text = usePracticeInfo((info) => info.tmDesc);
-  // A record's move without a comment has no words: he stays where the last ones left him.
-  const [said, setSaid] = useState(text);
-  if (text && text !== said) setSaid(text);
-  const isLong = said.length > ROOM;
   const isQuestion = usePracticeInfo((info) => text === getTmInfo(info)?._content);
+  const lines = isQuestion ? [text] : newestRemarks(text, LETTERS, LINES);
   return (
     <View style={styles.question}>
-      {!isLong && <DrOwl />}
+      <DrOwl />
       {!!text && (
         <View style={styles.bubble}>
-          {!isLong && <View style={styles.tip} />}
-          <CText
-            style={[css.tm_font, styles.text, isLong && styles.longText, isQuestion && balanced]}
-            textBreakStrategy={isQuestion ? 'balanced' : 'simple'}
-            numberOfLines={isLong ? 7 : 5}
-          >
-            {text}
-          </CText>
+          <View style={styles.tip} />
+          {lines.map((line, at) => (
+            <CText
+              key={line}
+              style={[
+                css.tm_font,
+                styles.text,
+                isQuestion ? balanced : styles.remark,
+                at + 1 < lines.length && styles.earlier,
+              ]}
+              textBreakStrategy="balanced"
+              numberOfLines={LINES}
+            >
+              {line}
+            </CText>
+          ))}
         </View>
       )}
     </View>
   );
 }
 
-/** How a browser breaks a question into lines of one length, which mostly end with a sentence. Growing comments would jump. */
+/** How a browser breaks a question into lines of one length, which mostly end with a sentence. */
 const balanced = { textWrap: 'balance' } as object;
 
 const LINE = 4;
-const edge = { borderColor: '#f3c27a', backgroundColor: 'white' };
+const edge = { borderColor: colours.line, backgroundColor: 'white' };
 
 const styles = StyleSheet.create({
   question: { flex: 1, flexDirection: 'row', alignItems: 'center' },
@@ -68,5 +74,6 @@ const styles = StyleSheet.create({
   },
   text: { fontWeight: 'bold', lineHeight: isTablet() ? 56 : 64, color: colours.ink },
   // A tablet's panel is narrow, but its letters are larger to the eye.
-  longText: { fontSize: isTablet() ? 36 : 38, lineHeight: isTablet() ? 42 : 50 },
+  remark: isTablet() ? { fontSize: 38, lineHeight: 52 } : {},
+  earlier: { fontWeight: 'normal', color: colours.softInk },
 });

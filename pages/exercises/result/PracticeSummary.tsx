@@ -70,9 +70,9 @@ const styles = StyleSheet.create({
   },
   group: { width: 5 * 88 + 4 * 12, gap: 8 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 20 },
-  line: { flex: 1, height: 4, borderRadius: 2, backgroundColor: '#f3d9a4' },
+  line: { flex: 1, height: 4, borderRadius: 2, backgroundColor: colours.line },
   number: { fontSize: 36, color: colours.softInk },
   score: { flex: 1, flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 20 },
-  percent: { fontSize: 84, fontWeight: 'bold', color: colours.figure },
+  percent: { fontSize: 84, fontWeight: 'bold', color: colours.accent },
   count: { marginTop: 20, fontSize: 48, color: colours.ink },
 });

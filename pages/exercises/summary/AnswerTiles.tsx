@@ -4,8 +4,8 @@ import { ImageBackground } from '@/component/Image';
 import { colours } from '@/utils/colours';
 import { exerciseImages } from '@/utils/image/exerciseImages';
 
-const GREEN = '#3f9b1c';
-const ORANGE = colours.figure;
+const GREEN = colours.right;
+const ORANGE = colours.accent;
 
 interface AnswerTilesProps {
   /** per problem the number of the attempt that solved it; only the first counts as right */

@@ -26,14 +26,14 @@ export function ProgressRing({ from = 0, to, children }: ProgressRingProps) {
   return (
     <View style={styles.ring}>
       <Svg width={SIZE} height={SIZE} style={styles.drawing}>
-        <Circle cx={SIZE / 2} cy={SIZE / 2} r={RADIUS} fill="none" stroke="#f3e1b8" strokeWidth={STROKE} />
+        <Circle cx={SIZE / 2} cy={SIZE / 2} r={RADIUS} fill="none" stroke={colours.track} strokeWidth={STROKE} />
         {filled > 0 && (
           <Circle
             cx={SIZE / 2}
             cy={SIZE / 2}
             r={RADIUS}
             fill="none"
-            stroke="#ff9f1c"
+            stroke={colours.passed}
             strokeWidth={STROKE}
             strokeLinecap="round"
             strokeDasharray={[LENGTH * filled, LENGTH]}
@@ -68,5 +68,5 @@ function useFill(start: number, target: number): number {
 const styles = StyleSheet.create({
   ring: { width: SIZE, height: SIZE, justifyContent: 'center', alignItems: 'center' },
   drawing: { position: 'absolute', transform: [{ rotate: '-90deg' }] },
-  percentage: { fontSize: 80, fontWeight: 'bold', color: colours.figure },
+  percentage: { fontSize: 80, fontWeight: 'bold', color: colours.accent },
 });

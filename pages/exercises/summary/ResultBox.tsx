@@ -28,8 +28,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderWidth: 8,
     borderRadius: 44,
-    borderColor: '#f3c77a',
-    backgroundColor: '#fffdf5',
+    borderColor: colours.line,
+    backgroundColor: colours.sheet,
   },
   heading: {
     width: 360,

@@ -6,6 +6,7 @@ import { getQiPanInfo } from '@/models/boardSkin';
 import { isLowRAMDevice } from '@/models/ownRecord';
 import qpdata from '@/models/qpdata';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { QiPanRowColumn } from '../boardEnums';
 
@@ -49,7 +50,7 @@ const SMALLEST = isTablet() ? 0 : 40;
 function Coordinates({ size, side, margin, shift = 0, fontSize, bold }: Omit<GameBoardProps, 'children'>) {
   const cell = (side - 2 * margin) / (size - 1);
   const out = ((margin + shift) / cell + 0.5) / 2;
-  const look = { cell, fontSize: Math.max(fontSize, SMALLEST), bold, color: '#5d2f0c' };
+  const look = { cell, fontSize: Math.max(fontSize, SMALLEST), bold, color: colours.onWood };
   return Array.from({ length: size }, (_, line) => [
     <Label key={COLUMN_LETTERS[line]} x={line} y={size - 1 + out} text={COLUMN_LETTERS[line]} {...look} />,
     <Label key={line} x={-out} y={size - 1 - line} text={line + 1} {...look} />,

@@ -60,8 +60,8 @@ function Upright({ room }: { room: Room }) {
         value={slideValue}
         showIndicator
         onComplete={slideValueChange}
-        minimumTrackTintColor="#ffb347"
-        maximumTrackTintColor="#f3e1b8"
+        minimumTrackTintColor={colours.passed}
+        maximumTrackTintColor={colours.track}
         accessibilityLabel="手数进度"
       />
       <StepButton img={roomImages.phoneDown} step={-1} {...step} />

@@ -65,8 +65,8 @@ function Rail({ room, length, max }: Pick<ReplayBarProps, 'room'> & { length: nu
   const passed = max && (value / max) * length;
   return (
     <Patch place={placeAt(0, length + THUMB)}>
-      <Patch place={placeAt(THUMB / 2, length, TRACK)} color="#f3e1b8" isRound />
-      <Patch place={placeAt(THUMB / 2, passed, TRACK)} color="#ffb347" isRound />
+      <Patch place={placeAt(THUMB / 2, length, TRACK)} color={colours.track} isRound />
+      <Patch place={placeAt(THUMB / 2, passed, TRACK)} color={colours.passed} isRound />
       <Picture place={placeAt(passed, THUMB)} img={roomImages.sliderThumb} />
     </Patch>
   );

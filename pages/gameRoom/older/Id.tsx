@@ -2,6 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Backdrop, BigBackButton } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { requireMyParams } from '@/utils/routeParams';
 import { enter, type RoomParams } from './entry';
@@ -28,5 +29,5 @@ export function Id() {
 }
 
 const styles = StyleSheet.create({
-  busy: { flex: 1, justifyContent: 'center', alignItems: 'center', backgroundColor: '#e5963a' },
+  busy: { flex: 1, justifyContent: 'center', alignItems: 'center', backgroundColor: colours.plainRoom },
 });

@@ -5,6 +5,7 @@ import { useAppSelector } from '@/hooks/store';
 import { getLoginAckUserInfo } from '@/models/ownRecord';
 import type { UserInfo } from '@/protocol';
 import { calcExpLevelString } from '@/school';
+import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { parseMyParams } from '@/utils/routeParams';
@@ -45,7 +46,7 @@ export function PlayerCompo() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', alignItems: 'center', backgroundColor: '#e5963a' },
+  screen: { flex: 1, justifyContent: 'center', alignItems: 'center', backgroundColor: colours.plainRoom },
   card: {
     width: 548,
     height: 304,

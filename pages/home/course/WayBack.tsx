@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: SIZE / 2,
     borderWidth: 10,
-    borderColor: '#f5862b',
+    borderColor: colours.chosen,
     backgroundColor: colours.paper,
   },
   hand: { top: 114, width: 90, height: 140 },

@@ -36,12 +36,12 @@ export function LessonRow({ lesson, isSelected, onChoose, onPlay }: LessonRowPro
 }
 
 const styles = StyleSheet.create({
-  row: { height: 140, flexDirection: 'row', borderBottomWidth: 2, borderBottomColor: '#f3dfb0' },
+  row: { height: 140, flexDirection: 'row', borderBottomWidth: 2, borderBottomColor: colours.line },
   selected: { backgroundColor: '#ffe9a8' },
   area: { height: '100%', flexDirection: 'row', alignItems: 'center' },
   name: { width: '75%', paddingLeft: 50, paddingRight: 20 },
   film: { width: '25%', paddingRight: 40, justifyContent: 'flex-end', gap: 20 },
   text: { fontSize: 42, color: colours.softInk },
-  selectedText: { fontWeight: 'bold', color: '#e2590a' },
+  selectedText: { fontWeight: 'bold', color: colours.ink },
   icon: { width: 76, height: 67 },
 });

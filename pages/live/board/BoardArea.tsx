@@ -71,8 +71,14 @@ function Position(props: { side: number; children: ReactNode }) {
   return <Board {...props} board={board} forbidden={forbidden} />;
 }
 
+const RIM = 8;
+
 const styles = StyleSheet.create({
-  area: { flex: 1 },
+  // Where the board is as wide as its area, its rim has room beside it.
+  area: { flex: 1, marginHorizontal: 2 * RIM },
   // As if the board lay on the grass.
-  wood: { position: 'absolute', boxShadow: '0 0 0 8px #c98a42, 0 22px 0 8px #8f5723, 0 34px 0 8px #1e4a0a40' },
+  wood: {
+    position: 'absolute',
+    boxShadow: `0 0 0 ${RIM}px #c98a42, 0 22px 0 ${RIM}px #8f5723, 0 34px 0 ${RIM}px #1e4a0a40`,
+  },
 });

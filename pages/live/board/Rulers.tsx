@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Label } from '@/component/board';
 import { zimu } from '@/live';
 import { isTablet } from '@/platform/device';
+import { colours } from '@/utils/colours';
 
 /** Below this nobody reads a coordinate on a phone. */
 const SMALLEST = isTablet() ? 0 : 40;
@@ -11,7 +12,7 @@ const OUT = 0.7;
 
 /** Letters above the columns and numbers beside the rows, for the layer of the points. */
 export function Rulers({ size, cell }: { size: number; cell: number }) {
-  const look = { cell, fontSize: Math.max(cell / 2.5, SMALLEST), color: '#5d2f0c' };
+  const look = { cell, fontSize: Math.max(cell / 2.5, SMALLEST), color: colours.onWood };
   return (
     <View style={StyleSheet.absoluteFill} testID="rulers">
       {Array.from({ length: size }, (_, line) => [

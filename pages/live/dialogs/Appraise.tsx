@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
   panel: { width: 1200 },
   wide: { width: '86%' },
   text: { fontSize: 46, color: colours.ink },
-  accent: { fontSize: 46, fontWeight: 'bold', color: '#c2410c' },
+  accent: { fontSize: 46, fontWeight: 'bold', color: colours.accent },
   stars: { flexDirection: 'row', justifyContent: 'space-between' },
   star: { width: 166, height: 163 },
   field: { height: 240, marginTop: 16, fontSize: 44 },

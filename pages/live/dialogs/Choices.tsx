@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { CheckBox } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 
 interface TickBoxProps {
   title: string;
@@ -32,7 +33,7 @@ export const Choices = ({ titles, chosen, onChoose }: ChoicesProps) => (
 
 const styles = StyleSheet.create({
   title: { marginLeft: 10, fontSize: 48, fontWeight: 'bold' },
-  ticked: { color: '#1e7a34' },
+  ticked: { color: colours.right },
   choices: {
     width: '84%',
     minHeight: 400,

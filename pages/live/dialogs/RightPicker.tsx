@@ -118,7 +118,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: 70,
   },
   columns: { flex: 1, flexDirection: 'row', gap: 24 },
-  column: { borderRadius: 36, borderWidth: 4, borderColor: '#f3d29a', overflow: 'hidden', backgroundColor: '#fffdf6' },
+  column: {
+    borderRadius: 36,
+    borderWidth: 4,
+    borderColor: colours.line,
+    overflow: 'hidden',
+    backgroundColor: colours.sheet,
+  },
   head: {
     padding: 20,
     textAlign: 'center',

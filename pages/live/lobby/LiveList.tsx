@@ -45,7 +45,7 @@ export function LiveList() {
 
   return (
     <View style={styles.screen}>
-      <Backdrop source={liveImages.listBg} resizeMode="cover" />
+      <Backdrop source={liveImages.listBg} resizeMode="cover" plain={colours.plainRoom} />
       <MSafeAreaView style={styles.content}>
         <Title
           titleText={type ? '班级课堂' : '直播课堂'}

@@ -62,7 +62,7 @@ function TitleLine({ sheet, title, onChange }: { sheet: string; title: string; o
     <Pressable role="button" aria-label="标题" style={styles.line} onPress={edit}>
       <CText style={styles.text} numberOfLines={3}>
         标题
-        <AntDesign name="edit" size={50} color="#c2410c" />：
+        <AntDesign name="edit" size={50} color={colours.accent} />：
         <CText style={[styles.text, styles.title]} selectable>
           {title}
         </CText>

@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: colours.paper,
     // An outline takes nothing from the room inside.
-    boxShadow: '0 0 0 10px #e5963a, 0 0 60px 20px rgba(60, 30, 0, 0.5)',
+    boxShadow: `0 0 0 10px ${colours.rim}, 0 0 60px 20px rgba(60, 30, 0, 0.5)`,
   },
   wide: { width: 1650, height: 1440, borderRadius: 50 },
   textPanel: { borderWidth: 8, borderRadius: 30, borderColor: colours.band, backgroundColor: 'white' },

@@ -5,6 +5,7 @@ import { CText } from '@/component/CText';
 import { chat_type, readLink, zimu } from '@/live';
 import type { LiveChatMsg } from '@/protocol';
 import { calcExpLevelString } from '@/school';
+import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { ForbidTalkView } from '../dialogs/ForbidTalkView';
 import { showDialog } from '../dialogs/showDialog';
@@ -85,9 +86,9 @@ function Part({ text, style, onPress }: { text: string; style?: object; onPress?
 
 const styles = StyleSheet.create({
   row: card(CHAT_ITEM_HEIGHT),
-  text: { flexShrink: 1, fontSize: 34, color: '#4a2a12' },
+  text: { flexShrink: 1, fontSize: 34, color: colours.ink },
   blue: { color: '#1565d8' },
-  red: { color: '#d5380a' },
-  link: { color: '#d5380a', textDecorationLine: 'underline' },
+  red: { color: colours.accent },
+  link: { color: colours.accent, textDecorationLine: 'underline' },
   mute: { ...looks.cream.words, backgroundColor: looks.cream.face.backgroundColor, borderRadius: 10 },
 });

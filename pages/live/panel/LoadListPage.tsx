@@ -4,7 +4,9 @@ import { conn } from '@/api/conn';
 import { CText } from '@/component/CText';
 import { fixedRows } from '@/component/widgets';
 import type { LoadItem } from '@/live';
+import { emptyComponent } from '@/modals/common/lists';
 import { LiveLoadListAck, LiveLoadListReq } from '@/protocol';
+import { colours } from '@/utils/colours';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { showImportView } from '../material/ImportView';
 import { operate_delloaditem, operate_selectloaditem } from '../operate';
@@ -47,6 +49,7 @@ export function LoadListPage({ isShown }: { isShown: boolean }) {
       <FlatList
         data={loadList}
         extraData={active}
+        ListEmptyComponent={loadList && emptyComponent}
         renderItem={({ item, index }) => (
           <Pressable
             role="button"
@@ -73,5 +76,5 @@ export function LoadListPage({ isShown }: { isShown: boolean }) {
 const styles = StyleSheet.create({
   row: card(ROW_HEIGHT),
   active: { backgroundColor: '#fbf6a4' },
-  kind: { color: '#c22f06' },
+  kind: { color: colours.accent },
 });

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Picture } from '@/component/board';
 import { useSingleClick } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { liveImages } from '@/utils/image/liveImages';
 import { css } from '../css';
 import { SelectQp } from '../dialogs/SelectQp';
@@ -138,7 +139,7 @@ const styles = StyleSheet.create({
     width: 2 * (width + 2 * GAP) + 16,
     borderWidth: 8,
     borderRadius: 40,
-    borderColor: '#e0953a',
+    borderColor: colours.rim,
     backgroundColor: '#ffdf9f',
   },
   tool: { width: width + 2 * GAP, height: height + 2 * GAP },

@@ -69,7 +69,7 @@ const styles = flatStyles({
     lineHeight: 56,
     fontWeight: 'bold',
     color: colours.softInk,
-    backgroundColor: '#ffe6b3',
+    backgroundColor: colours.shade,
     overflow: 'hidden',
   },
   seat: { flex: 1, height: SEAT, gap: 12, marginHorizontal: 22 },

@@ -45,10 +45,16 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: 60,
     borderWidth: 12,
-    borderColor: '#e8992f',
+    borderColor: colours.rim,
     backgroundColor: colours.paper,
   },
   header: { height: 118, flexDirection: 'row', backgroundColor: colours.band },
   heading: { width: 256, height: 96 },
-  note: { paddingVertical: 14, textAlign: 'center', fontSize: 36, color: colours.softInk, backgroundColor: '#ffe7ad' },
+  note: {
+    paddingVertical: 14,
+    textAlign: 'center',
+    fontSize: 36,
+    color: colours.softInk,
+    backgroundColor: colours.shade,
+  },
 });

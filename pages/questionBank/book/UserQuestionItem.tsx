@@ -57,7 +57,7 @@ export function UserQuestionItem({ entry, position, isTicked, onPress, updateSel
 
 const styles = StyleSheet.create({
   row: { height: ROW_HEIGHT, flexDirection: 'row' },
-  tinted: { backgroundColor: '#ffedc2' },
+  tinted: { backgroundColor: colours.shade },
   text: { textAlign: 'center', fontSize: 44, color: colours.ink },
   // Many problems have the same words: the stones tell them apart.
   content: { flex: 1, textAlign: 'left', fontWeight: 'bold' },

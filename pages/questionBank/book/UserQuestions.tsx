@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
     borderRadius: 84,
     backgroundColor: colours.paper,
   },
-  deleteText: { fontSize: 52, fontWeight: 'bold', color: '#b3261a' },
+  deleteText: { fontSize: 52, fontWeight: 'bold', color: colours.warning },
 });

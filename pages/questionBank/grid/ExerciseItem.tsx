@@ -16,8 +16,8 @@ export const TILE = { width: 662, height: 741, gap: 40 };
 
 const captions: Record<TileState, { text: string; color: string; icon?: number }> = {
   open: { text: '未做', color: colours.softInk },
-  right: { text: '回答正确', color: '#1f7a1f', icon: commonImages.smallTick },
-  wrong: { text: '回答错误', color: '#b3261a', icon: commonFiles.err_icon },
+  right: { text: '回答正确', color: colours.right, icon: commonImages.smallTick },
+  wrong: { text: '回答错误', color: colours.warning, icon: commonFiles.err_icon },
 };
 
 export interface ExerciseItemProps {
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     borderRadius: 40,
     borderWidth: 8,
-    borderColor: '#f5a73c',
+    borderColor: colours.line,
     backgroundColor: 'white',
   },
   badge: { position: 'absolute', top: 0, right: 0, justifyContent: 'center', alignItems: 'center' },

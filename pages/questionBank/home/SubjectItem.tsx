@@ -5,7 +5,6 @@ import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { countRight, type Subject } from '@/school';
 import { getRouter } from '@/store';
-import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
 import { questionLibImages as pictures } from '@/utils/image/questionLibImages';
 import { toMyHref } from '@/utils/routeParams';
@@ -37,7 +36,7 @@ export function SubjectItem({ subject }: { subject: Subject }) {
       </View>
       <View style={styles.box}>
         <CText style={styles.count}>
-          {answers !== undefined && <Text style={appStyles.font_color_pro}>{right}/</Text>}
+          {answers !== undefined && <Text style={styles.right}>{right}/</Text>}
           {total}
         </CText>
         <CText style={styles.caption}>正确作答</CText>
@@ -65,11 +64,12 @@ const styles = StyleSheet.create({
     gap: 26,
     paddingHorizontal: 20,
     borderRadius: 44,
-    backgroundColor: '#ffedc2',
+    backgroundColor: colours.shade,
   },
   bowl: { width: 136, height: 136 },
   name: { flex: 1, fontSize: 48, fontWeight: 'bold', color: colours.ink },
   count: { fontSize: 52, fontWeight: 'bold', color: colours.ink },
+  right: { color: colours.accent },
   caption: { fontSize: 36, color: colours.softInk },
   button: { width: '100%', maxWidth: 390, aspectRatio: 390 / 140 },
   buttonText: { fontSize: 44, fontWeight: 'bold', color: colours.ink },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ImagePressable } from '@/component/widgets';
 import { categoryData } from '@/school';
+import { colours } from '@/utils/colours';
 import { questionLibImages } from '@/utils/image/questionLibImages';
 
 export const Category = ({ chosen, onChoose }: { chosen: number; onChoose: (value: number) => void }) => (
@@ -27,6 +28,6 @@ const styles = StyleSheet.create({
   tab: { width: 300, height: 150 },
   chosenTab: { transform: [{ scale: 1.1 }] },
   label: { bottom: 4 },
-  name: { fontSize: 56, fontWeight: 'bold', color: '#b9793a' },
+  name: { fontSize: 56, fontWeight: 'bold', color: colours.softInk },
   chosenName: { color: 'white' },
 });

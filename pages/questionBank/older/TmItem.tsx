@@ -7,7 +7,6 @@ import { fetchSubject, openProblemList } from '@/models/exerciseLaunch';
 import { ALL_SUBJECTS_LOADED, SubjectInfoMgr, subjectUpdated } from '@/models/SubjectInfoMgr';
 import { countRight, type SubjectEntry } from '@/school';
 import { updateSubjectsIdxCache } from '@/store/features/messyState';
-import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
 import eventBus from '@/utils/event';
 import { questionLibImages } from '@/utils/image/questionLibImages';
@@ -41,7 +40,7 @@ export function TmItem({ subject: { i, id, desc, count }, categoryType, selected
     <SubjectRow onPress={open} isDimmed={selected}>
       <CText style={styles.text} numberOfLines={2}>
         {i}.{desc}(
-        <Text style={appStyles.font_color_pro}>
+        <Text style={styles.figure}>
           {solved}/{count}
         </Text>
         题)
@@ -57,6 +56,7 @@ export function TmItem({ subject: { i, id, desc, count }, categoryType, selected
 
 const styles = StyleSheet.create({
   text: { flexShrink: 1, marginHorizontal: 24, fontSize: 50, fontWeight: 'bold', color: colours.ink },
+  figure: { color: colours.accent },
   badge: { width: 240, height: 88, paddingBottom: 8, justifyContent: 'center', alignItems: 'center' },
   badgeText: { fontSize: 38, fontWeight: 'bold', color: 'white' },
 });

@@ -65,6 +65,6 @@ export function AlarmView({ deadline, callback }: { deadline: number; callback: 
 const styles = StyleSheet.create({
   panel: { paddingTop: 110, paddingBottom: 50, justifyContent: 'space-evenly' },
   countdown: { fontSize: 90, fontWeight: 'bold', color: colours.ink },
-  time: { color: '#e8452f', fontVariant: ['tabular-nums'] },
+  time: { color: colours.accent, fontVariant: ['tabular-nums'] },
   ready: { fontSize: 50, fontWeight: 'bold', color: 'white' },
 });

@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   body: { fontSize: 45, lineHeight: 72, color: colours.softInk },
   indented: { marginHorizontal: '5%' },
   head: { lineHeight: 80, fontWeight: 'bold', color: colours.ink },
-  highlight: { fontWeight: 'bold', color: '#f0561d' },
+  highlight: { fontWeight: 'bold', color: colours.accent },
   account: { textDecorationLine: 'underline' },
   panel: { paddingTop: 50, paddingBottom: 80, gap: 20 },
   close: { top: '4%', right: '4%' },

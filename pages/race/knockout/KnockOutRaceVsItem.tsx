@@ -93,7 +93,7 @@ const ResultTip = ({ exp, mark, isMirrored }: Pick<PlayerProps, 'mark' | 'isMirr
 const styles = StyleSheet.create({
   row: { height: 164, flexDirection: 'row', alignItems: 'center' },
   ground: { position: 'absolute', width: '100%', height: '100%' },
-  own: { borderWidth: 8, borderRadius: 44, borderColor: '#f5862b', backgroundColor: '#ffeea6' },
+  own: { borderWidth: 8, borderRadius: 44, borderColor: colours.chosen, backgroundColor: '#ffeea6' },
   player: { flex: 1, marginHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 16 },
   mirrored: { flexDirection: 'row-reverse' },
   // As high as the row: a finger finds the face.
@@ -109,5 +109,5 @@ const styles = StyleSheet.create({
   middle: { width: 320, alignItems: 'center' },
   vs: { width: 73, height: 47 },
   status: { fontSize: 36, lineHeight: 52, color: colours.softInk },
-  stake: { fontSize: 32, lineHeight: 46, fontStyle: 'italic', color: '#c41a1a' },
+  stake: { fontSize: 32, lineHeight: 46, fontStyle: 'italic', color: colours.accent },
 });

@@ -63,5 +63,5 @@ const styles = StyleSheet.create({
   column: { flex: 1, textAlign: 'center' },
   text: { fontSize: 40, fontWeight: 'bold', color: colours.ink },
   state: { fontSize: 40, color: '#7a644a' },
-  online: { color: '#2b7d1e' },
+  online: { color: colours.right },
 });

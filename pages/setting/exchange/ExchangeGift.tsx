@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
   card: { ...cardLook, width: '43%', maxWidth: 1200, height: 820, justifyContent: 'space-evenly' },
   title: { width: 720, height: 130 },
   picture: { width: '40%', height: '40%' },
-  price: { marginRight: 14, fontSize: 60, fontWeight: 'bold', color: colours.figure },
+  price: { marginRight: 14, fontSize: 60, fontWeight: 'bold', color: colours.accent },
   coin: { width: 80, height: 80 },
   button: { width: 464, height: 130 },
 });

@@ -8,7 +8,7 @@ import { TextField } from '../TextField';
 export const Field = ({ style, ...input }: ComponentProps<typeof TextField>) => (
   <TextField
     accessibilityLabel={input.placeholder}
-    placeholderTextColor="#b9a48c"
+    placeholderTextColor={colours.hint}
     {...input}
     style={[styles.field, input.multiline && styles.lines, style]}
   />
@@ -21,7 +21,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 36,
     borderWidth: 5,
     borderRadius: 36,
-    borderColor: '#f3c078',
+    borderColor: colours.line,
     backgroundColor: 'white',
     color: colours.ink,
     fontSize: 50,

@@ -29,7 +29,7 @@ export function Tabs({ names, current, onChoose, pictures, style, tabStyle, font
     <View style={[styles.row, style]} accessibilityRole="tablist">
       {names.map((name, index) => {
         const isCurrent = index === current;
-        const look = isCurrent ? { fontSize: fontSize + 4, color: colours.ink } : { fontSize, color: '#945423' };
+        const look = isCurrent ? { fontSize: fontSize + 4, color: colours.ink } : { fontSize, color: colours.softInk };
         return (
           <TouchTarget
             key={name}

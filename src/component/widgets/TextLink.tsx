@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { StyleProp, TextStyle } from 'react-native';
+import { colours } from '@/utils/colours';
 import { CText } from '../CText';
 import { TouchTarget } from './TouchTarget';
 import { A_LINE } from './TouchTarget.types';
@@ -27,4 +28,4 @@ export const TextLink = ({ text, onPress, gapAbove, style }: TextLinkProps) => (
 /** Chinese characters are squares. */
 const SIZE = 36;
 
-const styles = StyleSheet.create({ link: { fontSize: SIZE, color: '#e0621a', textDecorationLine: 'underline' } });
+const styles = StyleSheet.create({ link: { fontSize: SIZE, color: colours.accent, textDecorationLine: 'underline' } });

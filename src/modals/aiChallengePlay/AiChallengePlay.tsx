@@ -81,7 +81,7 @@ function Choices({ reason, choices }: Pick<AiChallengePlayProps, 'reason' | 'cho
 const styles = StyleSheet.create({
   panel: { paddingTop: 118, paddingBottom: 84 },
   choices: { flex: 1, width: '88%', justifyContent: 'space-evenly' },
-  reason: { textAlign: 'center', color: '#e8502c' },
+  reason: { textAlign: 'center' },
   pair: { flexDirection: 'row', justifyContent: 'center', gap: 160 },
   lists: { height: 160 },
   foot: { alignItems: 'center', gap: 14 },

@@ -31,8 +31,8 @@ export function DropDown<Value>({ data, initValue, handleItemClick }: DropDownPr
         names={data.map((entry) => entry.name)}
         chosen={current}
         box={{ ...frame, x: frame.x + 0.1 * frame.width, width: 0.8 * frame.width }}
-        backgroundColor="#fffdf4"
-        borderColor="#eeb25c"
+        backgroundColor={colours.sheet}
+        borderColor={colours.line}
         txtStyle={styles.name}
         onChoose={pick}
       />

@@ -31,6 +31,6 @@ const styles = StyleSheet.create({
     fontSize: 44,
     fontWeight: 'bold',
     color: 'white',
-    backgroundColor: colours.figure,
+    backgroundColor: colours.accent,
   },
 });

@@ -56,7 +56,7 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
           onSubmitEditing={handleSearch}
           placeholder="请输入棋手ID"
           aria-label="请输入棋手ID"
-          placeholderTextColor="#b9a48c"
+          placeholderTextColor={colours.hint}
           inputMode="numeric"
           returnKeyType="done"
           style={styles.field}

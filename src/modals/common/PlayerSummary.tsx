@@ -41,7 +41,7 @@ const styles = flatStyles({
   facts: { flex: 4, gap: 24, paddingHorizontal: 24 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   name: { flexShrink: 1, fontSize: 40, fontWeight: 'bold', color: colours.ink },
-  level: { flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: '#c93d1c' },
+  level: { flexShrink: 0, fontSize: 36, fontWeight: 'bold', color: colours.accent },
   icon: { width: 54, height: 62 },
   count: { minWidth: 90, fontSize: 40, color: colours.softInk },
 });

@@ -12,6 +12,7 @@ import { configured, getMaxRoomID, noviceRooms, promotionHint } from '@/school';
 import { extraInfoSelector } from '@/store/features/extraInfo';
 import { Appcfg } from '@/utils/appcfg';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { noviceMatchImages as images } from '@/utils/image/noviceMatchImages';
 import { RulesLink } from '../noviceRules';
 import { ButtonPart } from './ButtonPart';
@@ -57,6 +58,6 @@ function sound(event: MatchEvent): void {
 const styles = StyleSheet.create({
   upper: { height: '82%', paddingTop: 44, justifyContent: 'space-between', alignItems: 'center' },
   title: { fontSize: 60, lineHeight: 84 },
-  note: { fontSize: 33, lineHeight: 50, color: '#e8502c' },
+  note: { fontSize: 33, lineHeight: 50, color: colours.softInk },
   close: { top: '3%', right: '3%' },
 });

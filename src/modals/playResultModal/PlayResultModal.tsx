@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-evenly',
     alignItems: 'center',
     borderRadius: 40,
-    backgroundColor: '#ffebbd',
+    backgroundColor: colours.shade,
   },
   outcome: { fontSize: 45, fontWeight: 'bold', color: colours.ink },
   question: { fontSize: 42, color: colours.softInk },

@@ -49,7 +49,7 @@ const Row = ({ icon, label, children }: Labelled & { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   rows: { flex: 1, justifyContent: 'center', marginHorizontal: 90 },
-  underlined: { borderBottomWidth: 3, borderColor: '#ecc48a' },
+  underlined: { borderBottomWidth: 3, borderColor: colours.line },
   row: { height: 122, flexDirection: 'row', alignItems: 'center', gap: 24 },
   link: { paddingVertical: 20 },
   icon: { width: 72, height: 72 },

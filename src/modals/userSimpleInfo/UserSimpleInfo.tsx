@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   names: { flex: 1, gap: 6 },
   nickname: { fontSize: 52, fontWeight: 'bold', color: colours.ink },
   id: { fontSize: 38, color: colours.softInk },
-  ranks: { fontSize: 30, fontWeight: 'bold', color: '#f87045' },
+  ranks: { fontSize: 30, fontWeight: 'bold', color: colours.accent },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 30, marginBottom: 80 },
   button: { width: 440, height: 142 },
   close: { top: -30, right: -30 },

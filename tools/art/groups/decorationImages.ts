@@ -133,11 +133,12 @@ const feet: Thing[] = [
     ),
   ),
 ];
+/** A ring through the ear's outer edge, and a stone on it. */
 const earrings = (...places: number[]) =>
   places
     .map(
       (x) =>
-        `<path d="M${x} 134V156" stroke="#a86a12" stroke-width="7"/><path d="M${x} 150L${x + 23} 182L${x} 218L${x - 23} 182Z" fill="#3aa7e8" stroke="#fff1b8" stroke-width="7" stroke-linejoin="round"/><path d="M${x - 7} 172L${x + 4} 169" stroke="#fff" stroke-width="6" stroke-linecap="round"/>`,
+        `<circle cx="${x}" cy="116" r="11" fill="none" stroke="#d98f12" stroke-width="7"/><path d="M${x} 127L${x + 19} 153L${x} 184L${x - 19} 153Z" fill="#3aa7e8" stroke="#fff1b8" stroke-width="6" stroke-linejoin="round"/><path d="M${x - 6} 147L${x + 3} 144" stroke="#fff" stroke-width="5" stroke-linecap="round"/>`,
     )
     .join('');
 const face: Thing[] = [
@@ -152,16 +153,15 @@ const face: Thing[] = [
     box: [222, 152, 136, 156],
   },
   {
-    body:
-      '<path d="M82 196Q190 174 304 120" fill="none" stroke="#26262e" stroke-width="10" stroke-linecap="round"/><path d="M122 176Q170 150 216 186Q216 246 170 252Q124 242 122 176Z" fill="#26262e"/>' +
-      gloss('M142 190Q156 178 176 182'),
-    box: [67, 110, 242, 146],
+    // The band ends at the head's edge: below the one ear, and before the other.
+    body: '<path d="M77 190Q208 190 282 106" fill="none" stroke="#27304f" stroke-width="12"/><path d="M120 182Q168 158 214 172Q222 240 170 254Q118 246 120 182Z" fill="#34406a"/><path d="M131 190Q168 170 204 182Q208 232 170 243Q130 236 131 190Z" fill="none" stroke="#dfe6ff" stroke-opacity=".75" stroke-width="4" stroke-dasharray="9 7"/>',
+    box: [70, 96, 222, 160],
   },
   {
     body: '<circle cx="224" cy="244" r="30" fill="#ee3a2f"/><ellipse cx="214" cy="232" rx="10" ry="7" fill="#fff" fill-opacity=".75"/>',
     box: [190, 210, 68, 68],
   },
-  { body: earrings(88, 358), box: [60, 126, 326, 100], alone: { body: earrings(192, 256), box: [164, 126, 120, 100] } },
+  { body: earrings(89, 361), box: [66, 102, 318, 86], alone: { body: earrings(194, 254), box: [172, 102, 104, 86] } },
 ];
 
 /** Light from above and shade below, so that flat shapes look as round as the pet. */
@@ -186,7 +186,7 @@ const alone =
   };
 
 const places = {
-  a: { things: hats, down: 5 },
+  a: { things: hats, down: -4 },
   b: { things: neck, down: 12 },
   c: { things: feet, down: -8 },
   d: { things: face, down: -6 },

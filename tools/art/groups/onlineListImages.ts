@@ -16,9 +16,9 @@ import {
   tabLabel,
   tickRing,
   tones,
+  toolButton,
   track,
   versus,
-  words,
   type Drawing,
   type Drawings,
 } from '../kit/index.ts';
@@ -42,20 +42,7 @@ export default {
   friends: tabLabel('好友列表', true),
   sFriends: tabLabel('好友列表', false),
   goClick: button(),
-  aiPlay: (size) =>
-    button({
-      colour: 'blue',
-      round: 0.36,
-      extra: (face) =>
-        inset(
-          { x: face.width * 0.14, y: face.height * 0.02, width: face.width * 0.72, height: face.height * 0.72 },
-          owlHead(),
-        ) +
-        put(
-          { x: 0, y: face.height * 0.7, width: face.width, height: face.height * 0.28 },
-          words('鸮博士', { size: face.height * 0.22, shadow: tones.blue.deep }),
-        ),
-    })(size),
+  aiPlay: toolButton('鸮博士', owlHead(), { colour: 'blue' }),
   refuseCircle: tickRing(),
   refuseGou: () => sign('tick', { colour: '#46b53a', shadow: '#237a1b', weight: 6.5 }),
   refreshO: button({ colour: 'green', round: 0.36 }),

@@ -25,10 +25,11 @@ const grounds: [inner: string, outer: string][] = [
   ['#ffe7d3', '#ffab73'],
 ];
 const ground = (index: number, who?: Drawing) => avatarGround(...grounds[index % grounds.length]!, who);
-const portrait = (name: string, index: number) => ground(index, icon(name, 0.15));
+const pet: Drawing = (size) => inset(fit(size, 1, 0.12), catHead('happy'));
+const portrait = (name: string, index: number) => ground(index, name === 'pet' ? pet : icon(name, 0.15));
 
 const free = (
-  'hamster rabbit-face mouse-face cat-face dog-face panda koala bear polar-bear tiger-face lion fox wolf cow-face pig-face frog monkey-face chicken penguin hatching-chick ' +
+  'hamster rabbit-face mouse-face pet dog-face panda koala bear polar-bear tiger-face lion fox wolf cow-face pig-face frog monkey-face chicken penguin hatching-chick ' +
   'front-facing-baby-chick unicorn horse-face dragon-face raccoon hedgehog otter sloth giraffe elephant kangaroo hippopotamus duck flamingo parrot peacock turtle crocodile octopus whale dolphin tropical-fish'
 ).split(' ');
 const more = (

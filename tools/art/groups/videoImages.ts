@@ -23,7 +23,8 @@ export default {
   ),
   titlePlate: titlePlate(),
   backArrow: signButton('back', { round: 0.36 }),
-  frame: panel({ rim: 26, round: 70 }),
+  // It stands as low as the window ends: the rim below would lie under the buttons.
+  frame: flat('overflow:hidden', ({ width, height }) => panel({ rim: 26, round: 70 })({ width, height: height + 120 })),
   versionOn: button({ colour: 'green' }),
   version: button({ colour: 'honey' }),
   check: () => sign('tick', { colour: '#fff', shadow: tones.green.deep, weight: 6 }),

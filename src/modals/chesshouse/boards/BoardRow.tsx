@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { colours } from '@/utils/colours';
 import { PlaceMark } from '../../common/PlaceMark';
 import { look } from '../parts/look';
 import { Avatar } from '../parts/pieces';
@@ -64,7 +65,7 @@ export function BoardRow({ rank, photo, name, score, onPress, button, isOwn }: B
 }
 
 const styles = StyleSheet.create({
-  headings: { height: 90, flexDirection: 'row', borderRadius: 30, backgroundColor: '#ffe7ad' },
+  headings: { height: 90, flexDirection: 'row', borderRadius: 30, backgroundColor: colours.shade },
   row: { height: BOARD_ROW, flexDirection: 'row' },
   cell: { justifyContent: 'center', alignItems: 'center' },
   name: { textAlign: 'center' },

@@ -6,6 +6,7 @@ import { CText } from '@/component/CText';
 import { useCloseOverlay } from '@/component/overlay';
 import { getUid } from '@/models/ownRecord';
 import { type ClassMember, mayInClass, roleIn } from '@/school';
+import { colours } from '@/utils/colours';
 import { showToast, showWaitLayer } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { followClass } from '../notices';
@@ -79,5 +80,5 @@ function ChessHouseMemberModal({ classId, onClick }: MemberListProps) {
 const styles = StyleSheet.create({
   panel: { height: 1360, paddingTop: 130 },
   panes: { flex: 1, flexDirection: 'row', gap: 36 },
-  divider: { width: 4, backgroundColor: '#f3d29a' },
+  divider: { width: 4, backgroundColor: colours.line },
 });

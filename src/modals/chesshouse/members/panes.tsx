@@ -5,6 +5,7 @@ import { EmptyShow, Field, fixedRows } from '@/component/widgets';
 import { isTablet } from '@/platform/device';
 import type { ClassMember } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { ELSEWHERE, look } from '../parts/look';
 import { Avatar } from '../parts/pieces';
 import { matches } from './roll';
@@ -131,6 +132,6 @@ const styles = StyleSheet.create({
     fontSize: 34,
     fontWeight: 'bold',
     color: 'white',
-    backgroundColor: '#f2602f',
+    backgroundColor: colours.accent,
   },
 });

@@ -16,10 +16,10 @@ export const look = StyleSheet.create({
   label: { fontSize: 44, fontWeight: 'bold', color: colours.softInk },
   small: { fontSize: 36, color: colours.softInk },
   note: { marginTop: 14, textAlign: 'center', fontSize: 32, color: colours.softInk },
-  highlight: { color: '#f2602f' },
+  highlight: { color: colours.accent },
   white: { color: 'white' },
   /** a lighter ground within a panel */
-  inset: { borderRadius: 36, borderWidth: 4, borderColor: '#f3d29a', backgroundColor: '#fffdf6' },
-  underlined: { borderBottomWidth: 3, borderColor: '#f3d29a' },
+  inset: { borderRadius: 36, borderWidth: 4, borderColor: colours.line, backgroundColor: colours.sheet },
+  underlined: { borderBottomWidth: 3, borderColor: colours.line },
   buttons: { flexDirection: 'row', justifyContent: 'center', gap: 30, marginTop: 26 },
 });

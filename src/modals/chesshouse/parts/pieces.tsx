@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
 import { GlossyButton, ImagePressable, Tabs } from '@/component/widgets';
+import { colours } from '@/utils/colours';
 import { chessHouseImages } from '@/utils/image/chessHouseImages';
 import { commonImages } from '@/utils/image/commonImages';
 import { parsePhotoUrl } from '@/utils/photo';
@@ -91,7 +92,7 @@ export const WeekInfoView = ({
 );
 
 const styles = StyleSheet.create({
-  avatar: { overflow: 'hidden', borderWidth: 6, borderColor: '#f3c078', backgroundColor: 'white' },
+  avatar: { overflow: 'hidden', borderWidth: 6, borderColor: colours.line, backgroundColor: 'white' },
   photo: { width: '100%', height: '100%' },
   button: { width: 450, height: 136 },
   smallButton: { width: 320, height: 120 },
