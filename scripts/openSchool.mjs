@@ -1,19 +1,28 @@
 // From a fresh clone to a running school, which ends with whoever started it.
 import { isSchoolOpen } from '../server/core/isSchoolOpen.mjs';
 import { readDotEnv } from '../server/core/readDotEnv.mjs';
+import { alreadyOpen, readSettings, SetupFault } from '../server/core/readSettings.cjs';
+import { takePort } from '../server/core/takePort.cjs';
 import { endWithNpm } from './endWithNpm.mjs';
-import { build, prepare, root } from './prepare.mjs';
+import { build, isPrepared, must, prepare, root } from './prepare.mjs';
 
 process.chdir(root);
 // The bundler reads this file too, and the server must know what the app was built with.
 readDotEnv();
-const data = process.env.SCHOOL_DATA || '.data/school.sqlite';
-if (isSchoolOpen(data)) {
-  console.error(`A school is open on ${data} already; stop it first, or name another file in SCHOOL_DATA.`);
+try {
+  const settings = readSettings();
+  if (isSchoolOpen(settings.data)) throw alreadyOpen(settings.data);
+  (await takePort(settings)).close();
+} catch (error) {
+  console.error(error instanceof SetupFault ? error.message : error);
   process.exit(1);
 }
-const isReady = prepare();
-await build(['web']);
 endWithNpm();
+const isReady = prepare();
+await build(['web'], () => {
+  const isTried = isReady.then(() => must(process.execPath, ['--import', 'tsx', 'server/tryOpening.ts']));
+  // While the database is still being compiled, the build doesn't wait: what is wrong ends it later.
+  return isPrepared() && isTried;
+});
 await isReady;
 import('tsx').then(() => import('../server/main.ts'));

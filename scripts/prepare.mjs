@@ -21,17 +21,41 @@ export function run(command, args, options = {}) {
   return status ?? 1;
 }
 
-/** Runs beside this process and ends with it. What it prints is shown only if it fails, and that ends both. */
-async function mustQuietly(command, args, { explain = (printed) => printed, ...options } = {}) {
-  const child = spawn(command, args, { cwd: root, stdio: ['ignore', 'pipe', 'pipe'], shell: windows, ...options });
-  const end = () => child.kill();
+const ENDINGS = ['SIGINT', 'SIGTERM', 'SIGHUP'];
+
+/** Runs a command beside this process, and ends it with this one: whole, with the processes that it has started. */
+export async function runBeside(command, args = [], options = {}) {
+  const end = () => {
+    try {
+      process.kill(windows ? child.pid : -child.pid);
+    } catch {
+      // It has just ended by itself.
+    }
+  };
+  const endBoth = (signal) => {
+    end();
+    process.kill(process.pid, signal);
+  };
   process.once('exit', end);
+  for (const signal of ENDINGS) process.once(signal, endBoth);
+  const io = { stdio: ['ignore', 'pipe', 'pipe'], shell: windows, detached: !windows };
+  const child = spawn(command, args, { cwd: root, ...io, ...options });
   let printed = '';
-  for (const stream of [child.stdout, child.stderr]) stream.setEncoding('utf8').on('data', (text) => (printed += text));
-  const [status] = await once(child, 'close');
+  for (const stream of [child.stdout, child.stderr])
+    stream?.setEncoding('utf8').on('data', (text) => (printed += text));
+  const [status, signal] = await once(child, 'close');
   process.off('exit', end);
+  for (const signal of ENDINGS) process.off(signal, endBoth);
+  return { status, signal, printed };
+}
+
+/** What it prints is shown only if it fails, and that ends this process too. */
+async function mustQuietly(command, args, { explain = (printed) => printed, ...options } = {}) {
+  const { status, signal, printed } = await runBeside(command, args, options);
   if (status === 0) return;
-  console.error(explain(printed));
+  console.error(
+    signal ? `This was ended from outside, by ${signal}; Linux does so when the memory is full.` : explain(printed),
+  );
   process.exit(1);
 }
 
@@ -43,12 +67,16 @@ export function must(command, args, options) {
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
 const digest = (...texts) => createHash('sha256').update(texts.join('\n')).digest('hex');
 
+const installed = join(root, 'node_modules', '.installed');
+/** The database is compiled for one edition of Node. */
+const packagesWanted = () => digest(read(join(root, 'package-lock.json')), process.versions.modules);
+
+export const isPrepared = () => read(installed) === packagesWanted();
+
 /** Installs the packages. What is returned waits until the database is compiled too, without which bundles can be built. */
 export async function prepare() {
-  // The database is compiled for one edition of Node.
-  const wanted = digest(read(join(root, 'package-lock.json')), process.versions.modules);
-  const stamp = join(root, 'node_modules', '.installed');
-  if (read(stamp) === wanted) return;
+  if (isPrepared()) return;
+  const wanted = packagesWanted();
   process.stdout.write('Installing packages, which can take minutes');
   // This thread waits for npm.
   const dots = new Worker("setInterval(() => require('fs').writeSync(1, '.'), 2000)", { eval: true });
@@ -64,7 +92,7 @@ export async function prepare() {
   void dots.terminate();
   console.log(' done\nCompiling the database…');
   await mustQuietly('npm', ['rebuild', '--loglevel=error'], { explain: whyNotCompiled });
-  writeFileSync(stamp, wanted);
+  writeFileSync(installed, wanted);
 }
 
 /** No ready-made database fits every machine and edition of Node; the compiler's own complaints fill a thousand lines. */
@@ -106,13 +134,14 @@ function openWorkshop() {
   return join(workshops, String(process.pid));
 }
 
-/** Bundles for the given platforms, unless they lie there, made from these sources with these settings. */
-export async function build(platforms) {
+/** Bundles for the given platforms, unless they lie there, made from these sources with these settings. `first` comes before any work. */
+export async function build(platforms, first = () => {}) {
   const folder = join(root, platforms.includes('web') ? 'dist' : '.expo/bundles');
   const latest = Math.max(...sources.map((name) => newest(join(root, name))));
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   const wanted = digest(latest, ...platforms, ...settings.sort());
   if (read(join(folder, STAMP)) === wanted) return;
+  await first();
   console.log(`Building the app for ${platforms.join(' and ')}, which can take minutes…`);
   const workshop = openWorkshop();
   const args = ['export', '--output-dir', workshop, ...platforms.flatMap((name) => ['-p', name])];

@@ -1,4 +1,4 @@
-import { mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
+import { cpSync, mkdirSync, readdirSync, renameSync, rmSync, statSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 
 /** Says what a build was made of. It comes last, so what was cut short is built anew. */
@@ -13,6 +13,18 @@ const filesIn = (folder) =>
 
 const dateOf = (file) => statSync(file, { throwIfNoEntry: false })?.mtimeMs;
 
+/** From another volume a file can only be copied, which takes a while, so that happens beside its place. */
+function move(file, place) {
+  try {
+    renameSync(file, place);
+  } catch (error) {
+    if (error.code !== 'EXDEV') throw error;
+    const copy = `${place}.${process.pid}`;
+    cpSync(file, copy, { preserveTimestamps: true });
+    renameSync(copy, place);
+  }
+}
+
 /**
  * Brings a finished build to where an open school may serve it: each file takes its place whole, and the page after all
  * that it names. What only the build before has stays for those who have its page open; what is older goes.
@@ -23,7 +35,7 @@ export function publish(build, folder) {
   const turn = (name) => ['index.html', STAMP].indexOf(name);
   for (const name of names.sort((a, b) => turn(a) - turn(b))) {
     mkdirSync(dirname(join(folder, name)), { recursive: true });
-    renameSync(join(build, name), join(folder, name));
+    move(join(build, name), join(folder, name));
   }
   rmSync(build, { recursive: true });
   const left = filesIn(folder).filter((name) => !names.includes(name));

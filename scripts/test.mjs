@@ -1,36 +1,13 @@
 // npm test: everything that must hold before a change lands, or only the flows that are named. The first failure ends it all.
-import { spawn } from 'node:child_process';
-import { once } from 'node:events';
 import { findChromium } from './chromium.mjs';
-import { must, prepare, root } from './prepare.mjs';
-
-const windows = process.platform === 'win32';
-const running = new Set();
-
-/** Each step leads a group of its own, and with it end the processes that it has started. */
-process.on('exit', () => {
-  for (const child of running) {
-    try {
-      process.kill(windows ? child.pid : -child.pid);
-    } catch {
-      // It has just ended by itself.
-    }
-  }
-});
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(1));
+import { must, prepare, runBeside } from './prepare.mjs';
 
 /** What a step prints is shown when it fails; with `isShown` at once. */
 async function step(name, command, { isShown = false } = {}) {
   const output = isShown ? 'inherit' : 'pipe';
-  const child = spawn(command, { cwd: root, shell: true, detached: !windows, stdio: ['ignore', output, output] });
-  running.add(child);
-  let printed = '';
-  for (const stream of [child.stdout, child.stderr])
-    stream?.setEncoding('utf8').on('data', (text) => (printed += text));
-  const [code] = await once(child, 'close');
-  running.delete(child);
-  console.log(`${code === 0 ? '✓' : '✗'} ${name}, after ${Math.round(process.uptime())} s`);
-  if (code === 0) return;
+  const { status, printed } = await runBeside(command, [], { shell: true, stdio: ['ignore', output, output] });
+  console.log(`${status === 0 ? '✓' : '✗'} ${name}, after ${Math.round(process.uptime())} s`);
+  if (status === 0) return;
   console.log(printed);
   process.exit(1);
 }

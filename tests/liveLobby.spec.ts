@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { role_type } from '../src/protocol';
 import { attend, scheduleLesson } from '../server/live/testing';
 import { TestDevice } from '../server/testing';
 import { choose, press, row, tick, write } from './liveRoom';
@@ -115,6 +116,12 @@ test('a class lesson is charged once, stays in its class, and turns away one stu
   await expect(button(page, '多媒体教室')).toBeHidden();
   expect(school.accounts.get(teacher)!.coin).toBe(900);
   await page.close();
+
+  school.accounts.update(teacher, { role: role_type.teacher });
+  const appointed = await inClassLobby(teacher);
+  await press(appointed, '创建班级课堂');
+  await expect(button(appointed, '创建课堂(0币)')).toBeVisible();
+  await appointed.close();
 
   const { _roomid } = school.live.coming().find(({ info }) => info._type === cid)!.info;
   const first = await TestDevice.loggedIn(school.url, school.accounts.issueTicket(early));

@@ -1,7 +1,7 @@
 import { chmodSync, existsSync, mkdirSync, realpathSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import Sqlite from 'better-sqlite3';
-import { SetupFault } from './settings';
+import { alreadyOpen, SetupFault } from './settings';
 
 export type Database = Sqlite.Database;
 
@@ -48,8 +48,7 @@ function claim(file: string): () => void {
     lock.exec('BEGIN EXCLUSIVE');
     return () => lock.close();
   } catch (error) {
-    if (codeOf(error) === 'SQLITE_BUSY')
-      throw new SetupFault(`A school is open on ${file} already; stop it first, or name another file in SCHOOL_DATA.`);
+    if (codeOf(error) === 'SQLITE_BUSY') throw alreadyOpen(file);
     const reason = (error as Error).message;
     throw new SetupFault(`The school can't keep its data in ${file} (${reason}); choose a place in SCHOOL_DATA.`);
   }

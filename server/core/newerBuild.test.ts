@@ -1,21 +1,24 @@
-import { mkdirSync, mkdtempSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, openSync, readFileSync, rmSync, utimesSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { publish } from '../../scripts/publish.mjs';
 import { openTestSchool, type TestSchool } from '../testing';
+
+/** Where Linux has a second volume at hand, the app lies on that: its files come over whole there too. */
+const volume = existsSync('/dev/shm') ? '/dev/shm' : tmpdir();
 
 let folder: string;
 let web: string;
 let open: TestSchool;
 beforeEach(async () => {
   folder = mkdtempSync(join(tmpdir(), 'builds-'));
-  web = join(folder, 'web');
+  web = join(mkdtempSync(join(volume, 'apps-')), 'web');
   open = await openTestSchool({ web });
 });
 afterEach(async () => {
   await open.stop();
-  rmSync(folder, { recursive: true });
+  for (const made of [folder, dirname(web)]) rmSync(made, { recursive: true });
 });
 
 /** A page and its script, finished so many hours ago. */
@@ -39,7 +42,10 @@ const scripts = () => Promise.all(['first', 'second', 'third'].map((name) => get
 test('a newer app leaves the last one its files, for those who have its page open', async () => {
   expect(await get('')).toBe(503);
   bring('first', 9);
+  const page = openSync(join(web, 'index.html'), 'r');
   bring('second', 5);
+  // Who was reading reads on.
+  expect(readFileSync(page, 'utf8')).toBe('first');
   expect([await get('home'), await scripts()]).toEqual(['second', ['first', 'second', 404]]);
   bring('third');
   expect([await get('home'), await scripts()]).toEqual(['third', [404, 'second', 'third']]);

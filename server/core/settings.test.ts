@@ -19,17 +19,35 @@ test.each([
   else expect(read).toThrow(`there is no "${TZ}"`);
 });
 
-test('a name at which no school lies opens no empty one, and nothing is done to what else lies there', () => {
+test('what is wrong is named all at once, before anything is done', () => {
   const folder = mkdtempSync(join(tmpdir(), 'settings-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   chmodSync(folder, 0o755);
   const file = join(folder, 'school.sqlite');
-  const read = (SCHOOL_DATA: string) => readSettings({ ...process.env, SCHOOL_DATA }).data;
-  expect(() => read(file)).toThrow(`make an empty one: touch '${file}'`);
-  expect(() => read(folder)).toThrow('must name a file');
+  const read = (env: Record<string, string>) => readSettings({ ...process.env, ...env });
+  // A mistyped name begins no empty school.
+  expect(() => read({ SCHOOL_DATA: file })).toThrow(`make an empty one: touch '${file}'`);
+  const wrong = {
+    SCHOOL_PORT: '65536',
+    SCHOOL_DATA: folder,
+    SCHOOL_WEB: file,
+    SCHOOL_APPCFG: file,
+    SCHOOL_TEACHERS: 'Li',
+  };
+  expect(() => read(wrong)).toThrow(new RegExp(Object.keys(wrong).join(' must .*\n')));
   expect(statSync(folder).mode & 0o777).toBe(0o755);
+
   writeFileSync(file, '');
-  expect([read(file), read(':memory:')]).toEqual([file, ':memory:']);
+  const config = join(folder, 'config.json');
+  // Some editors put a mark before the first letter.
+  writeFileSync(config, '\ufeff{ "kefuwx": "owl" }');
+  expect(read({ SCHOOL_DATA: file, SCHOOL_APPCFG: config, SCHOOL_WEB: folder })).toMatchObject({
+    data: file,
+    appcfg: { kefuwx: 'owl' },
+    web: folder,
+  });
+  // The start has yet to make this one.
+  expect(read({ SCHOOL_DATA: ':memory:', SCHOOL_WEB: 'dist' })).toMatchObject({ data: ':memory:', web: 'dist' });
 });
 
 test('the first line of .env counts, whatever the editor puts before it; what is set already counts more', () => {

@@ -1,5 +1,4 @@
-import { once } from 'node:events';
-import { createServer, type IncomingMessage, type Server } from 'node:http';
+import type { IncomingMessage, Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { networkInterfaces } from 'node:os';
 import { type WebSocket, WebSocketServer } from 'ws';
@@ -7,7 +6,6 @@ import { DataObject, DataObjectTable, getBeatHeartPacket, IBufStream, numberBehi
 import { createHttpHandler } from './http';
 import type { School } from './school';
 import { bytesOf, Session } from './session';
-import { type Settings, SetupFault } from './settings';
 
 export interface RunningSchool {
   school: School;
@@ -22,22 +20,6 @@ const LARGEST_PACKET = 256 * 1024;
 const LARGEST_OPEN_PACKET = 16 * 1024;
 /** ms between two looks at who is still there */
 const ROUND = 30_000;
-
-/** Before a feature touches the data, this shows that the school can open. Nobody is heard until it does. */
-export async function takePort({ port, host }: Settings): Promise<Server> {
-  const http = createServer();
-  try {
-    await once(http.listen(port, host), 'listening');
-    return http;
-  } catch (error) {
-    const { code, message } = error as NodeJS.ErrnoException;
-    const reason =
-      code === 'EADDRINUSE'
-        ? `Port ${port} is taken; perhaps the school is open already. If not,`
-        : `The school can't open (${message});`;
-    throw new SetupFault(`${reason} choose another address in SCHOOL_PORT or SCHOOL_HOST.`);
-  }
-}
 
 /** One port for everything: the web build, the HTTP api, the packets and the voice. */
 export function startSchool(school: School, http: Server, ticketOwner: (sid: string) => number): RunningSchool {

@@ -64,7 +64,7 @@ export function scheduling({ school, accounts, classes, lessons }: Live) {
     const plan = { creator, cid, about, start, duration, password: sealPassword(body.pwd) };
     if ('limit' in body) {
       classes.permit(cid, creator, 'holdLessons');
-      const price = accounts.isTeacher(creator) ? 0 : classLessonPrice(body.limit, duration / 60);
+      const price = classLessonPrice(accounts.get(creator)!.role, body.limit, duration / 60);
       return { ...plan, fromlv: 0, tolv: 0, seats: body.limit, price };
     }
     if (body.pwd && passwordLessonsLeft(creator) === 0) throw refused('本周的密码课堂次数已用完');

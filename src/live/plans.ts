@@ -1,3 +1,5 @@
+import { role_type } from '@/protocol';
+
 /** What can be chosen when a lesson is scheduled: the dialogs offer it, and the server takes nothing else. */
 
 /** The audience groups of public lessons, each with the kyu level that stands for it. */
@@ -21,8 +23,9 @@ export const OVERTIME_MINUTES = 5;
 export const PASSWORD_LENGTH = 6;
 export const LONGEST_DESC = 100;
 
-/** In coins. */
-export const classLessonPrice = (limit: number, minutes: number) => (limit + 1) * minutes;
+/** In coins. The school's own teachers pay nothing. */
+export const classLessonPrice = (role: number, limit: number, minutes: number) =>
+  role === role_type.teacher ? 0 : (limit + 1) * minutes;
 
 /** The groups from the first level to the last. */
 export function audienceText(fromlv: number, tolv: number): string {

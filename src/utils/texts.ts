@@ -17,6 +17,13 @@ export function getShortStr(text: string, width: number, tail = '~'): string {
   return text;
 }
 
+/** A name cut in the same way, but for the last digits of a number behind it: they alone tell nameless children apart. */
+export function getShortName(name: string, width: number): string {
+  const short = getShortStr(name, width);
+  const [, end] = /\D\d*?(\d{1,3})$/.exec(name) ?? [];
+  return short === name || !end ? short : getShortStr(name.slice(0, -end.length), width - end.length / 2) + end;
+}
+
 export function isValidMobileNumberTs(text?: string | null): { flag: boolean; message: string } {
   if (!text) return { flag: false, message: '手机号码不能为空！' };
   if (text.length !== 11) return { flag: false, message: '请输入11位手机号码！' };

@@ -9,6 +9,7 @@ import {
   doubleClick,
   expandBackground,
   getErrorDesc,
+  getShortName,
   getShortStr,
   isEmpty,
   isNumTs,
@@ -106,6 +107,14 @@ test.each([
   ['abcdefghijklmnopqr', 9, '~', 'abcdefghijklmnopq~'],
   ['🐱🐯❤️好', 3, '', '🐱🐯❤️'],
 ])('getShortStr of %s in %d', (text, width, tail, short) => expect(getShortStr(text, width, tail)).toBe(short));
+
+test.each([
+  ['小棋手100001', 3, '小~001'],
+  ['小棋手100001', 5, '小棋手~001'],
+  ['小棋手100001', 9, '小棋手100001'],
+  ['欧阳诗涵小朋友', 5, '欧阳诗涵~'],
+  ['12345678901', 5, '123456789~'],
+])('the name %s in %d', (name, width, short) => expect(getShortName(name, width)).toBe(short));
 
 test('phone numbers, letters and digits', () => {
   expect(isValidMobileNumberTs(undefined)).toEqual({ flag: false, message: '手机号码不能为空！' });

@@ -6,7 +6,7 @@ import { showUserDetails } from '@/modals/userSimpleInfo';
 import { calcExpLevelString } from '@/school';
 import { roomImages } from '@/utils/image/roomImages';
 import { parsePhotoUrl } from '@/utils/photo';
-import { getShortStr } from '@/utils/texts';
+import { getShortName } from '@/utils/texts';
 import { Avatar, Card, ColourBadge, EmptySeat, Info, Line, Points } from '../players/Card';
 import { Turn } from '../players/PlayerCompo';
 import { Plate, Seating } from '../players/Seating';
@@ -56,7 +56,7 @@ function ColourCard({ isBlack }: { isBlack: boolean }) {
         <Turn room={room} pos={pos} />
         {isOffline && <Line style={styles.offline}>离线</Line>}
       </Avatar>
-      <Info name={getShortStr(user._nickname, 5)}>
+      <Info name={getShortName(user._nickname, 5)}>
         <ClockTexts player={players[pos]} />
         <Captures colour={isBlack ? BLACK : WHITE} />
       </Info>

@@ -9,7 +9,7 @@ import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { parsePhotoUrl } from '@/utils/photo';
 import { parseMyParams } from '@/utils/routeParams';
-import { getShortStr } from '@/utils/texts';
+import { getShortName } from '@/utils/texts';
 import { QiZiTypeEnum } from '../boardEnums';
 import { Avatar, ColourBadge, Line } from '../players/Card';
 import { TurnRing } from '../players/TurnRing';
@@ -34,7 +34,7 @@ export function PlayerCompo() {
         </Avatar>
         <View style={styles.info}>
           <Line style={[styles.white, styles.name]} numberOfLines={2}>
-            {getShortStr(_nickname, 5)}
+            {getShortName(_nickname, 5)}
           </Line>
           <Line style={styles.white}>{'\n\n提2子'}</Line>
         </View>

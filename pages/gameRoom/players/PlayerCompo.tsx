@@ -10,7 +10,7 @@ import { aiUid, calcExpLevelString, getAILevel } from '@/school';
 import { roomImages } from '@/utils/image/roomImages';
 import { roomStrongImage } from '@/utils/image/roomStrongImage';
 import { parsePhotoUrl } from '@/utils/photo';
-import { getShortStr } from '@/utils/texts';
+import { getShortName } from '@/utils/texts';
 import { Talk } from '../chat/Talk';
 import { keep } from '../game/overlays';
 import { activePosOf, isRobot, type Room } from '../game/room';
@@ -47,7 +47,7 @@ export function PlayerCompo({ room, seat }: SeatProps) {
   return (
     <Card ground={look?.ground} testID={isBlack ? 'blackCard' : 'whiteCard'}>
       <Face {...{ room, seat, player, isBlack }} />
-      <Info name={_id === aiUid ? defaultInfo.nickname : getShortStr(_nickname, 5)}>
+      <Info name={_id === aiUid ? defaultInfo.nickname : getShortName(_nickname, 5)}>
         <ClockLines room={room} seat={seat} />
         <Captured room={room} isBlack={isBlack} />
       </Info>

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useCloseOverlay } from '@/component/overlay';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
+import { useAppSelector } from '@/hooks/store';
 import { CLASS_LIMITS, CLASS_MINUTES, classLessonPrice } from '@/live';
+import { selectUserRole } from '@/models/ownRecord';
 import { getServerTime } from '@/models/session';
 import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
@@ -22,6 +24,7 @@ export function ClassLiveCreate({ clsId, successCallBack }: { clsId: number; suc
   const [limit, setLimit] = useState(1);
   const [pwd, setPwd] = useState('');
   const [desc, setDesc] = useState('');
+  const price = classLessonPrice(useAppSelector(selectUserRole), limit, minutes);
   const close = useCloseOverlay();
 
   const onCreateClicked = useSingleClick(async () => {
@@ -54,7 +57,7 @@ export function ClassLiveCreate({ clsId, successCallBack }: { clsId: number; suc
       <DescRow value={desc} onChange={setDesc} />
       <ImagePressable img={commonFiles.btn_red_498_160} pressAbleStyle={styles.button} onClick={onCreateClicked}>
         <Words style={appStyles.btn_font}>
-          创建课堂(<Words style={[appStyles.btn_font, styles.price]}>{classLessonPrice(limit, minutes)}币</Words>)
+          创建课堂(<Words style={[appStyles.btn_font, styles.price]}>{price}币</Words>)
         </Words>
       </ImagePressable>
       <Words style={styles.note}>

@@ -10,7 +10,7 @@ import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
 import { studyReportImages as pictures } from '@/utils/image/studyReportImages';
 import { parsePhotoUrl } from '@/utils/photo';
-import { getShortStr } from '@/utils/texts';
+import { getShortName } from '@/utils/texts';
 import { dateFormat } from '@/utils/time';
 import { figuresOf } from './figures';
 import { QRCode } from './QRCode';
@@ -56,7 +56,7 @@ function UserCard() {
       <Image source={parsePhotoUrl(_photo)} style={styles.photo} />
       <View style={appStyles.flex}>
         <CText style={styles.name} numberOfLines={1}>
-          {getShortStr(_nickname, 10)}
+          {getShortName(_nickname, 10)}
         </CText>
         <CText style={styles.small}>ID:{_id}</CText>
       </View>

@@ -5,7 +5,7 @@ import { Image } from '@/component/Image';
 import { ownSize, Panel } from '@/component/widgets';
 import { sliding } from '@/component/widgets/quadratic';
 import { noviceMatchImages as images } from '@/utils/image/noviceMatchImages';
-import { getShortStr } from '@/utils/texts';
+import { getShortName } from '@/utils/texts';
 import { FramedAvatar } from '../common/FramedAvatar';
 import type { Match, MatchPlayer } from './matching';
 
@@ -47,7 +47,7 @@ function Plate({ picture, player, nameWidth }: { picture: number; player: MatchP
     <Panel picture={picture} style={styles.plate}>
       <FramedAvatar photo={player.avatar} frame={images.matchAvatarBg} size={160} />
       <View>
-        <CText style={styles.text}>{getShortStr(player.name, nameWidth)}</CText>
+        <CText style={styles.text}>{getShortName(player.name, nameWidth)}</CText>
         <CText style={styles.text}>{player.level === '' ? '' : `${player.level}级`}</CText>
       </View>
     </Panel>

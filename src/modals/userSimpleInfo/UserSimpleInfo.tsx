@@ -14,7 +14,7 @@ import { showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { userInfoModalImages as images } from '@/utils/image/userInfoModalImages';
 import { toMyHref } from '@/utils/routeParams';
-import { getShortStr } from '@/utils/texts';
+import { getShortName } from '@/utils/texts';
 import { showChessHouseMemberModal } from '../chesshouse/members/ChessHouseMemberModal';
 import { FramedAvatar } from '../common/FramedAvatar';
 import { Facts } from './Facts';
@@ -43,7 +43,7 @@ export function UserSimpleInfo({ user, showZhanJi }: { user: UserRecord; showZha
         <FramedAvatar photo={user._photo} frame={images.avatarBg} size={220} radius={30} />
         <View style={styles.names}>
           <CText style={styles.nickname} numberOfLines={3}>
-            {getShortStr(user._nickname, 10)}
+            {getShortName(user._nickname, 10)}
           </CText>
           <CText style={styles.id}>ID:{user._id}</CText>
           {!!ranks && <CText style={styles.ranks}>{ranks}</CText>}
