@@ -52,7 +52,7 @@ const watch = async (page: Page) => {
   await open(page, '/pages/exercises/khlx', { eSet: [record], title: '看棋', type: 'kehou', index: '1_1' });
   await expect(text(page, record._content)).toBeVisible();
 };
-const firstMove = (page: Page) => page.getByText(/ 1\.\S/);
+const firstMove = (page: Page) => page.getByText(/^1\.\S/);
 
 test('without a voice at the school the browser reads with its own, and a game to watch waits for it', async ({
   school,

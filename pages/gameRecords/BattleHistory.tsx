@@ -11,17 +11,17 @@ import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
 import { battleHistoryImages } from '@/utils/image/battleHistoryImages';
 import { parseMyParams } from '@/utils/routeParams';
-import { ListFrame, RecordPage } from './RecordPage';
+import { RecordPage } from './RecordPage';
 
 /** The stored games of a user, by default one's own. */
 export function BattleHistory() {
   const uid = Number(parseMyParams<{ uid?: string }>(useLocalSearchParams()).uid) || getUid();
   return (
-    <RecordPage background={battleHistoryImages.bg}>
+    <RecordPage>
       <HeaderPart uid={uid} />
-      <ListFrame style={styles.panel}>
+      <View style={styles.panel}>
         <RecordList key={uid} uid={uid} />
-      </ListFrame>
+      </View>
       <CText style={styles.note}>注: 对局手数少于棋盘可填充子数的 10% 将视为无效对局，不保存回放数据!</CText>
     </RecordPage>
   );
@@ -57,8 +57,26 @@ const Total = ({ picture, text }: { picture: ImageSourcePropType; text?: string 
 
 const styles = StyleSheet.create({
   header: { height: 225, paddingTop: 10, flexDirection: 'row', alignItems: 'center', gap: 60 },
-  total: { width: 390, height: 130, paddingBottom: 10 },
+  total: { width: 440, height: 130, paddingBottom: 31 },
   totalText: { fontSize: 50, fontWeight: 'bold', color: 'white' },
-  panel: { flex: 1, width: '96%', paddingTop: 20, paddingHorizontal: 30 },
-  note: { paddingVertical: 10, fontSize: 36, color: colours.ink },
+  panel: {
+    flex: 1,
+    width: '96%',
+    overflow: 'hidden',
+    paddingTop: 20,
+    paddingHorizontal: 30,
+    borderRadius: 70,
+    borderWidth: 12,
+    borderColor: colours.band,
+    backgroundColor: colours.paper,
+  },
+  note: {
+    marginVertical: 10,
+    paddingHorizontal: 36,
+    overflow: 'hidden',
+    borderRadius: 30,
+    backgroundColor: colours.haze,
+    fontSize: 38,
+    color: colours.ink,
+  },
 });

@@ -1,40 +1,31 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
+import { CText } from '@/component/CText';
 import { Backdrop, BigBackButton } from '@/component/widgets';
+import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
+import { battleHistoryImages } from '@/utils/image/battleHistoryImages';
 
 interface RecordPageProps {
-  background: ImageSourcePropType;
   /** beside the back button */
-  title?: ReactNode;
+  title?: string;
   children: ReactNode;
 }
 
 /** What the lists of games and of reviews stand on. */
-export const RecordPage = ({ background, title, children }: RecordPageProps) => (
+export const RecordPage = ({ title, children }: RecordPageProps) => (
   <View style={styles.page}>
-    <Backdrop source={background} resizeMode="cover" />
+    <Backdrop source={battleHistoryImages.bg} resizeMode="cover" />
     <MSafeAreaView style={styles.content}>
-      <BigBackButton titleNode={title} />
+      <BigBackButton titleNode={title && <CText style={styles.title}>{title}</CText>} />
       {children}
     </MSafeAreaView>
   </View>
 );
 
-export const ListFrame = ({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) => (
-  <View style={[styles.panel, style]}>{children}</View>
-);
-
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
   content: { alignItems: 'center' },
-  panel: {
-    overflow: 'hidden',
-    borderRadius: 70,
-    borderWidth: 12,
-    borderColor: colours.band,
-    backgroundColor: colours.paper,
-  },
+  title: { ...appStyles.backTitleNoBanner, color: colours.ink },
 });

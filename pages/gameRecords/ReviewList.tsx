@@ -1,17 +1,16 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { deleteReviewItem, getReviewList } from '@/api/battle';
 import { useMSafeAreaInsets, useMWindowDimension } from '@/component/canvas';
-import { CText } from '@/component/CText';
 import { EmptyShow } from '@/component/widgets';
 import { useLoaded } from '@/hooks/useLoaded';
 import { reviewFilmName, type ReviewRequest } from '@/school';
-import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
-import { onlineListImages } from '@/utils/image/onlineListImages';
-import { ListFrame, RecordPage } from './RecordPage';
+import { RecordPage } from './RecordPage';
 import { CARD, ReviewCard } from './ReviewCard';
 
 const PANEL_WIDTH = 0.92;
+const GAP = 60;
 
 async function loadRequests(): Promise<ReviewRequest[] | undefined> {
   const { errcode, data } = await getReviewList();
@@ -35,10 +34,10 @@ export function ReviewList() {
     showAskBoxTs({ content: '是否确定删除', callback: (confirmed) => confirmed && void remove(request) });
 
   return (
-    <RecordPage background={onlineListImages.mainBg} title={<CText style={appStyles.backTitleNoBanner}>待复盘</CText>}>
-      <ListFrame style={styles.panel}>
+    <RecordPage title="待复盘">
+      <View style={[styles.panel, !!requests?.length && styles.haze]}>
         {retry || requests?.length === 0 ? (
-          <EmptyShow retry={retry} />
+          <EmptyShow retry={retry} onMeadow={320} />
         ) : (
           <FlatList
             key={columns}
@@ -46,16 +45,23 @@ export function ReviewList() {
             data={requests}
             keyExtractor={reviewFilmName}
             renderItem={({ item }) => <ReviewCard request={item} share={1 / columns} onDelete={askToRemove} />}
-            contentContainerStyle={styles.cards}
+            contentContainerStyle={[styles.cards, { maxWidth: columns * (CARD.width + GAP) }]}
             showsVerticalScrollIndicator={false}
           />
         )}
-      </ListFrame>
+      </View>
     </RecordPage>
   );
 }
 
 const styles = StyleSheet.create({
-  panel: { marginTop: 260, width: `${PANEL_WIDTH * 100}%`, height: '80%' },
-  cards: { paddingVertical: 30 },
+  panel: {
+    marginTop: 260,
+    width: `${PANEL_WIDTH * 100}%`,
+    height: '80%',
+    overflow: 'hidden',
+    borderRadius: 70,
+  },
+  haze: { backgroundColor: colours.haze },
+  cards: { width: '100%', alignSelf: 'center', paddingVertical: 30 },
 });

@@ -26,7 +26,7 @@ export const colours = {
   /** every second row of a table, and fields that lie flat on paper */
   shade: '#ffecc4',
   /** what stands out in a line: a number that a child is proud of or has to pay, a name, a link */
-  accent: '#c43c00',
+  accent: '#b03605',
   /** what is right, done or there */
   right: '#1f7a1f',
   /** what is wrong or gets lost, and words that nobody should overlook */
@@ -39,4 +39,6 @@ export const colours = {
   passed: '#ffa42e',
   /** what is chosen, or today's */
   chosen: '#f7862a',
+  /** lies on the meadow under cards and notes */
+  haze: '#ffffff8c',
 };

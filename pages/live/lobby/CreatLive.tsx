@@ -84,7 +84,7 @@ const Toggle = ({ name, isOn, onPress }: { name: string; isOn: boolean; onPress:
 );
 
 const styles = StyleSheet.create({
-  heading: { width: 1580, fontWeight: 'bold', color: '#f87045' },
+  heading: { width: 1580, fontWeight: 'bold', color: colours.accent },
   toggle: { width: 260, height: isTablet() ? 100 : 130, ...appStyles.fullCenter },
   hint: { fontSize: 38, color: colours.softInk },
   fixed: { lineHeight: 100, fontWeight: 'bold', color: '#1565d8' },

@@ -67,14 +67,22 @@ const Line = ({ label, text, lines = 1 }: { label: string; text?: string; lines?
 );
 
 const styles = StyleSheet.create({
-  card: { height: CARD_HEIGHT - 24, marginBottom: 24, borderRadius: 40, overflow: 'hidden', backgroundColor: 'white' },
+  card: {
+    height: CARD_HEIGHT - 24,
+    marginBottom: 24,
+    overflow: 'hidden',
+    borderRadius: 44,
+    borderWidth: 7,
+    borderColor: '#f0ad55',
+    backgroundColor: '#fffdf5',
+  },
   down: { opacity: 0.7 },
-  band: { ...appStyles.rowHSpVC, height: 96, paddingHorizontal: 44, backgroundColor: colours.band },
-  state: { fontSize: 50, fontWeight: 'bold', color: '#e2491b' },
+  band: { ...appStyles.rowHSpVC, height: 92, paddingHorizontal: 44, backgroundColor: '#ffe9b8' },
+  state: { fontSize: 50, fontWeight: 'bold', color: colours.accent },
   running: { color: '#1565d8' },
   body: { flex: 1, flexDirection: 'row', gap: 40, paddingLeft: 44, paddingRight: 110 },
   lines: { flex: 1, justifyContent: 'space-evenly' },
-  text: { fontSize: 46, color: colours.ink },
+  text: { fontSize: 46, lineHeight: 66, color: colours.ink },
   name: { fontWeight: 'bold', color: colours.softInk },
   facts: { ...appStyles.rowHC, gap: 14 },
   icon: { width: 62, height: 62 },

@@ -3,10 +3,16 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { getLiveLeftCount } from '@/api/live';
 import { showDialog } from '@/component/boxes';
 import { MSafeAreaView } from '@/component/canvas';
-import { CText } from '@/component/CText';
-import { Backdrop, fixedRows, GlossyButton, ImagePressable, Title, useSingleClick } from '@/component/widgets';
+import {
+  Backdrop,
+  EmptyShow,
+  fixedRows,
+  GlossyButton,
+  ImagePressable,
+  Title,
+  useSingleClick,
+} from '@/component/widgets';
 import { useLoaded } from '@/hooks/useLoaded';
-import { emptyComponent } from '@/modals/common/lists';
 import { openPlayback } from '@/models/playback';
 import { isTablet } from '@/platform/device';
 import { colours } from '@/utils/colours';
@@ -17,7 +23,7 @@ import { parseMyParams } from '@/utils/routeParams';
 import { enterLocalRoom } from '../room/enter';
 import { ClassLiveCreate } from './ClassLiveCreate';
 import { CreatLive } from './CreatLive';
-import { fetchLessons } from './lessonList';
+import { fetchLessons, type ListedLesson } from './lessonList';
 import { CARD_HEIGHT, LiveItem } from './LiveItem';
 
 async function openCreation(clsId: number, successCallBack: () => void): Promise<void> {
@@ -52,15 +58,8 @@ export function LiveList() {
           titleCs={styles.title}
           rightView={<RightView refresh={() => loadData('刷新成功!')} />}
         />
-        <View style={styles.box}>
-          <FlatList
-            data={lessons}
-            keyExtractor={({ room }) => String(room._roomid)}
-            renderItem={({ item }) => <LiveItem {...item} isPublic={!type} />}
-            ListEmptyComponent={lessons ? NonePlanned : retry && emptyComponent}
-            showsVerticalScrollIndicator={false}
-            {...fixedRows(CARD_HEIGHT)}
-          />
+        <View style={styles.lessons}>
+          <Lessons lessons={lessons} isPublic={!type} retry={retry} />
         </View>
         <View style={styles.row}>
           {!type && <GlossyButton img={commonFiles.btn_blue_498_160} text="多媒体教室" onClick={openClassroom} />}
@@ -77,12 +76,29 @@ export function LiveList() {
   );
 }
 
-const NonePlanned = () => (
-  <>
-    {emptyComponent()}
-    <CText style={styles.none}>现在没有安排直播课</CText>
-  </>
-);
+interface LessonsProps {
+  lessons?: ListedLesson[];
+  isPublic: boolean;
+  retry?: () => void;
+}
+
+function Lessons({ lessons, isPublic, retry }: LessonsProps) {
+  if (!lessons) return retry && <EmptyShow retry={retry} onMeadow={170} />;
+  if (!lessons.length) return <EmptyShow words="现在没有安排直播课" onMeadow={170} />;
+  return (
+    <View style={styles.haze}>
+      <FlatList
+        data={lessons}
+        keyExtractor={({ room }) => String(room._roomid)}
+        renderItem={({ item }) => <LiveItem {...item} isPublic={isPublic} />}
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={styles.cards}
+        {...fixedRows(CARD_HEIGHT)}
+      />
+    </View>
+  );
+}
 
 function RightView({ refresh }: { refresh: () => void }) {
   const playback = useSingleClick(openPlayback);
@@ -108,16 +124,11 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
   content: { alignItems: 'center', gap: 24, padding: 30 },
   title: { color: colours.ink },
-  box: {
-    flex: 1,
-    width: isTablet() ? '95%' : '85%',
-    padding: 30,
-    borderRadius: 60,
-    borderWidth: 10,
-    borderColor: colours.band,
-    backgroundColor: '#fff1cf',
-  },
-  none: { marginTop: 20, textAlign: 'center', fontSize: 50, fontWeight: 'bold', color: colours.softInk },
+  lessons: { flex: 1, width: isTablet() ? '95%' : '85%' },
+  // As high as its cards.
+  haze: { flexShrink: 1, overflow: 'hidden', paddingHorizontal: 24, borderRadius: 60, backgroundColor: colours.haze },
+  list: { flexGrow: 0 },
+  cards: { paddingTop: 24 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 70 },
   refresh: { width: 135, height: 135 },
   playback: { width: 180, height: 150 },

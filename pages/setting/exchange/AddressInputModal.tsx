@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { exchangeGiftWb } from '@/api/userWebSocketApi';
 import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
 import { Field } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
@@ -13,6 +14,7 @@ import type { Prize } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
 import { exchangeGiftImages } from '@/utils/image/exchangeGiftImages';
+import { prizePicture } from './prizePicture';
 
 export const showAddressInput = ({ data }: { data: Prize }) => showDialog(<AddressInputModal data={data} />);
 
@@ -37,6 +39,7 @@ function AddressInputModal({ data }: { data: Prize }) {
   return (
     <Dialog picture={exchangeGiftImages.addressBg} title="请填写收货地址信息" style={styles.panel}>
       <View style={styles.form}>
+        <Image source={prizePicture(data)} resizeMode="contain" style={styles.picture} />
         <CText style={appStyles.title_font}>奖品名称:{data.name}</CText>
         <CText style={appStyles.title_font} numberOfLines={1}>
           收件人:{_nickname}
@@ -58,5 +61,6 @@ function AddressInputModal({ data }: { data: Prize }) {
 
 const styles = StyleSheet.create({
   panel: { width: 1400, height: 1120, gap: 36, paddingTop: 150, paddingBottom: 80, paddingHorizontal: 110 },
+  picture: { position: 'absolute', right: 60, top: 0, width: 280, height: 280 },
   form: { flex: 1, width: '100%', gap: 20 },
 });

@@ -1,17 +1,18 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { Image } from '@/component/Image';
+import { Image, ImageBackground } from '@/component/Image';
 import { Banner, ImagePressable, useSingleClick } from '@/component/widgets';
 import { showLogin } from '@/modals/showLogin';
 import { getState } from '@/models/state';
-import { getCoin, getStoreBindPhone, playClick } from '@/models/user';
+import { getStoreBindPhone, playClick } from '@/models/user';
 import { duihuaninfo, type Prize } from '@/school';
 import { appStyles } from '@/utils/appStyles';
 import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { exchangeGiftImages as pictures } from '@/utils/image/exchangeGiftImages';
 import { showAddressInput } from './AddressInputModal';
-import { cardLook, GiftAndPersonaliseCommon } from './GiftAndPersonaliseCommon';
+import { GiftAndPersonaliseCommon } from './GiftAndPersonaliseCommon';
+import { canPay, usePayKey } from './payKey';
 import { prizePicture } from './prizePicture';
 
 const onOffer = duihuaninfo.filter(({ status }) => status === 1);
@@ -32,14 +33,14 @@ export const ExchangeGift = () => (
 
 function exchange(data: Prize) {
   playClick();
-  if ((getCoin(getState()) ?? 0) < data.coin) return showToast('围棋币不足');
+  if (!canPay(data.coin)(getState())) return showToast('围棋币不足');
   if (getStoreBindPhone()) return showAddressInput({ data });
   showToast('未绑定手机号');
   showLogin(true);
 }
 
 const GiftCard = ({ data }: { data: Prize }) => (
-  <View style={styles.card}>
+  <ImageBackground source={pictures.cardBg} resizeMode="stretch" style={styles.card}>
     <Banner text={data.name} picture={pictures.title} style={styles.title} />
     <Image source={prizePicture(data)} resizeMode="contain" style={styles.picture} />
     <View style={appStyles.rowHC}>
@@ -47,20 +48,28 @@ const GiftCard = ({ data }: { data: Prize }) => (
       <Image source={pictures.coin} style={styles.coin} />
     </View>
     <ImagePressable
-      img={pictures.exchange}
+      {...usePayKey(data.coin)}
       textDesc="兑换"
       accessibilityLabel={`兑换${data.name}`}
       onClick={useSingleClick(() => exchange(data))}
       pressAbleStyle={styles.button}
-      textStyle={appStyles.btn_font}
     />
-  </View>
+  </ImageBackground>
 );
 
 const styles = StyleSheet.create({
-  row: { justifyContent: 'center', gap: 70, paddingTop: 20, paddingBottom: 40 },
-  card: { ...cardLook, width: '43%', maxWidth: 1200, height: 820, justifyContent: 'space-evenly' },
-  title: { width: 720, height: 130 },
+  row: { justifyContent: 'center', gap: 30, paddingBottom: 26 },
+  // The awning reaches over the shelf at both sides, and hangs down behind the name.
+  card: {
+    width: '46%',
+    maxWidth: 1260,
+    height: 880,
+    paddingTop: 56,
+    paddingBottom: 66,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  title: { width: '63%', maxWidth: 720, height: 130 },
   picture: { width: '40%', height: '40%' },
   price: { marginRight: 14, fontSize: 60, fontWeight: 'bold', color: colours.accent },
   coin: { width: 80, height: 80 },

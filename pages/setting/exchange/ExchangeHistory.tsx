@@ -25,6 +25,9 @@ const titles = {
   更新时间: pictures.updateTime,
 };
 
+/** By the order's state. */
+const marks = [pictures.wait, pictures.sent, pictures.received];
+
 const ROW_HEIGHT = 156 + returnSingleLineExtraHeight();
 
 const loadOrders = () =>
@@ -70,7 +73,10 @@ function Order({ order: { idx, status, time }, isShaded }: { order: DuihuanRecor
     <Columns style={isShaded && styles.shaded}>
       <CText style={styles.text}>{prize?.name ?? '未知礼品'}</CText>
       <Image source={prize && prizePicture(prize)} resizeMode="contain" style={styles.picture} />
-      <CText style={styles.text}>{getduihuan_statusDesc(status)}</CText>
+      <View style={styles.status}>
+        <Image source={marks[status]} style={styles.mark} />
+        <CText style={styles.text}>{getduihuan_statusDesc(status)}</CText>
+      </View>
       <CText style={styles.time}>{dateFormat({ fmt: 'YYYY/MM/DD\nHH:mm:ss', d: time })}</CText>
     </Columns>
   );
@@ -98,5 +104,7 @@ const styles = StyleSheet.create({
   firstTitle: { marginLeft: -60 },
   text: { fontSize: 46, fontWeight: 'bold', color: colours.softInk },
   picture: { width: 150, height: 150 },
+  status: { ...appStyles.rowHC, gap: 16 },
+  mark: { width: 88, height: 88 },
   time: { fontSize: 40, textAlign: 'center', color: colours.softInk },
 });

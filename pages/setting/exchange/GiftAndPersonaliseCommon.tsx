@@ -44,16 +44,6 @@ export const Shop = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
-/** A panel that keeps its round corners at any size. */
-export const cardLook = {
-  alignItems: 'center',
-  borderRadius: 64,
-  borderWidth: 14,
-  borderColor: '#f2a03d',
-  backgroundColor: colours.paper,
-  boxShadow: '0 14px 0 #b86a1c',
-} as const;
-
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.deepSky },
   header: { flex: 1, justifyContent: 'flex-end', paddingBottom: 14, paddingHorizontal: 70 },

@@ -9,10 +9,12 @@ import qpdata, { type BoardSkinInfo } from '@/models/qpdata';
 import { hasOwnQiPan } from '@/models/user';
 import { skinNumberInUse } from '@/school';
 import { appStyles } from '@/utils/appStyles';
+import { colours } from '@/utils/colours';
 import { throttleTs } from '@/utils/guards';
 import { exchangeGiftImages as pictures } from '@/utils/image/exchangeGiftImages';
 import { chooseSkin } from './chooseSkin';
-import { cardLook, GiftAndPersonaliseCommon } from './GiftAndPersonaliseCommon';
+import { GiftAndPersonaliseCommon } from './GiftAndPersonaliseCommon';
+import { usePayKey } from './payKey';
 import { SkinPreview } from './SkinPreview';
 
 /** On a tablet, too, a third card looks in. */
@@ -45,13 +47,14 @@ function SkinCard({ skin }: { skin: BoardSkinInfo }) {
   const isOwned = useAppSelector(hasOwnQiPan(idx));
   const isInUse = useAppSelector((state) => skinNumberInUse(state.extraInfo.qpv) === idx);
   const [choose] = useState(() => throttleTs(() => chooseSkin(skin)));
+  const payKey = usePayKey(price);
   const action = isInUse ? '使用中' : isOwned ? '已解锁' : '解锁';
   return (
     <Pressable accessible={false} onPress={() => isOwned && choose()} style={styles.card}>
       <ImageBackground source={pictures.title} style={styles.plate}>
         <CText style={appStyles.modalTitle}>
           {idx + 1}. {title}
-          {price > 0 && <Text style={appStyles.common_font}>{` (${price}币) `}</Text>}
+          {price > 0 && <Text style={styles.price}>{` (${price}币) `}</Text>}
         </CText>
       </ImageBackground>
       <ImageBackground source={isOwned ? pictures.unlocked : pictures.locked} style={styles.ribbon}>
@@ -62,21 +65,34 @@ function SkinCard({ skin }: { skin: BoardSkinInfo }) {
         {isInUse && <Image source={pictures.okTick} style={styles.tick} />}
       </View>
       <ImagePressable
-        img={isOwned ? pictures.using : pictures.exchange}
+        {...(isOwned ? ownKey : payKey)}
         textDesc={action}
         accessibilityLabel={`${title} ${action}`}
         onClick={choose}
         pressAbleStyle={styles.button}
-        textStyle={appStyles.btn_font}
       />
     </Pressable>
   );
 }
 
+const ownKey = { img: pictures.using, textStyle: appStyles.btn_font };
+
 const styles = StyleSheet.create({
   row: { alignItems: 'center', paddingLeft: GAP, paddingBottom: 60 },
-  card: { ...cardLook, width: CARD_WIDTH, height: 1140, marginRight: GAP, justifyContent: 'space-evenly' },
+  card: {
+    width: CARD_WIDTH,
+    height: 1140,
+    marginRight: GAP,
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    borderRadius: 64,
+    borderWidth: 14,
+    borderColor: '#f2a03d',
+    backgroundColor: colours.paper,
+    boxShadow: '0 14px 0 #b86a1c',
+  },
   plate: { ...appStyles.fullCenter, width: 720, height: 130 },
+  price: { color: colours.accent },
   ribbon: { position: 'absolute', top: -14, right: -14, width: 190, height: 190 },
   ribbonText: {
     position: 'absolute',

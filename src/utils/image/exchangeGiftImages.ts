@@ -8,6 +8,7 @@ import coinBg from '@assets/exchangeGift/coinBg.png';
 import confirm from '@assets/exchangeGift/confirm.png';
 import exchangeHistory from '@assets/exchangeGift/exchangeHistory.png';
 import exchange from '@assets/exchangeGift/exchange.png';
+import exchangeLater from '@assets/exchangeGift/exchangeLater.png';
 import exchangeStatus from '@assets/exchangeGift/exchangeStatus.png';
 import locked from '@assets/exchangeGift/locked.png';
 import name from '@assets/exchangeGift/name.png';
@@ -19,6 +20,8 @@ import updateTime from '@assets/exchangeGift/updateTime.png';
 import used from '@assets/exchangeGift/used.png';
 import using from '@assets/exchangeGift/using.png';
 import wait from '@assets/exchangeGift/wait.png';
+import sent from '@assets/exchangeGift/sent.png';
+import received from '@assets/exchangeGift/received.png';
 import addressBg from '@assets/exchangeGift/addressBg.png';
 
 /** The coin-exchange pages, the exchange history and the address input; `close` and `confirm` are the close and confirm buttons of many popups. */
@@ -32,6 +35,7 @@ export const exchangeGiftImages = {
   confirm,
   exchangeHistory,
   exchange,
+  exchangeLater,
   exchangeStatus,
   locked,
   name,
@@ -43,5 +47,7 @@ export const exchangeGiftImages = {
   used,
   using,
   wait,
+  sent,
+  received,
   addressBg,
 };

@@ -1,4 +1,4 @@
-import { columnTitle, marker, sunnyMeadow, type Drawings } from '../kit/index.ts';
+import { banner, columnTitle, darkPlate, sunnyMeadow, type Drawings } from '../kit/index.ts';
 
 export default {
   bg: sunnyMeadow({
@@ -10,8 +10,8 @@ export default {
       ['evergreen-tree', 0.965, 0.6, 0.2],
     ],
   }),
-  defeatBg: marker('blue'),
-  vicBg: marker('red'),
+  defeatBg: banner({ colour: 'blue', dark: true }),
+  vicBg: banner({ colour: 'red', dark: true }),
   vsInfo: columnTitle('对局信息'),
   grid_: columnTitle('棋盘'),
   result: columnTitle('结果'),
@@ -20,5 +20,5 @@ export default {
   questionContent: columnTitle('题目'),
   course: columnTitle('课程'),
   collectionTime: columnTitle('收藏时间'),
-  alReadyReview: marker('green'),
+  alReadyReview: darkPlate('#368b30', '#25701f', 4),
 } satisfies Drawings;

@@ -1,4 +1,4 @@
-import { cream, tones, type Colour } from './colours.ts';
+import { cream, tones, type Colour, type Tone } from './colours.ts';
 import { lettering, widthOf } from './letters.ts';
 import { put, svg, type Drawing, type Size } from './paper.ts';
 
@@ -109,15 +109,24 @@ export const titlePlate =
     );
   };
 
-/** A ribbon with folded ends, for winners and headings. */
+/** A tone for small white words. */
+const darker = ({ bottom, edge, deep }: Tone): Tone => ({
+  top: `color-mix(in srgb,${bottom} 45%,${edge})`,
+  bottom: edge,
+  edge: `color-mix(in srgb,${edge} 50%,${deep})`,
+  deep: `color-mix(in srgb,${deep} 75%,#000)`,
+});
+
+/** A ribbon with folded ends, for winners and headings; a dark one carries a screen's small words. */
 export const banner =
   ({
     colour = 'red',
     words = '',
     letters = 0.42,
-  }: { colour?: Colour; words?: string; letters?: number } = {}): Drawing =>
+    dark = false,
+  }: { colour?: Colour; words?: string; letters?: number; dark?: boolean } = {}): Drawing =>
   ({ width, height }) => {
-    const tone = tones[colour];
+    const tone = dark ? darker(tones[colour]) : tones[colour];
     const tail = Math.min(width * 0.13, height * 0.9);
     const fold = tail * 0.45;
     const face = height * 0.76;
