@@ -1,4 +1,5 @@
 import js from '@eslint/js';
+import compat from 'eslint-plugin-compat';
 import reactHooks from 'eslint-plugin-react-hooks';
 import ts from 'typescript-eslint';
 import rooms from './eslint/rooms.mjs';
@@ -25,8 +26,16 @@ export default ts.config(
     },
   },
   {
+    // What the browsers named in package.json have. The language's own functions stand in tsconfig.json.
+    files: ['index.web.ts', '{app,pages,src}/**/*.{ts,tsx}'],
+    ignores: ['**/*.test.ts'],
+    plugins: { compat },
+    settings: { polyfills: ['es:all'] },
+    rules: { 'compat/compat': 'error' },
+  },
+  {
     files: ['{pages,src}/**/*.tsx'],
-    ignores: ['src/component/Image/**', 'src/component/TextField.tsx'],
+    ignores: ['src/component/Icon*', 'src/component/Image/**', 'src/component/TextField.tsx'],
     rules: {
       '@typescript-eslint/no-restricted-imports': [
         'error',
@@ -36,6 +45,7 @@ export default ts.config(
           allowTypeImports: true,
           message: 'Take pictures from @/component/Image and text fields from @/component/TextField.',
         },
+        { name: '@expo/vector-icons/AntDesign', message: 'Take icons from @/component/Icon.' },
       ],
     },
   },

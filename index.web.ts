@@ -1,3 +1,5 @@
+import './src/platform/olderBrowsers';
+
 /** The heaviest modules come first, each in a task of its own: in between, the browser draws and hears its user. */
 const parts = [
   () => require('react-native-web/dist/exports/StyleSheet'),

@@ -14,7 +14,7 @@ export const breathingButtons = (page: Page) =>
     document.getAnimations().flatMap(({ effect }) => {
       const { target } = effect as KeyframeEffect;
       const button = effect!.getTiming().iterations === Infinity && target!.querySelector('[role="button"]');
-      return button && button.checkVisibility() ? button.getAttribute('aria-label') : [];
+      return button && button.getClientRects().length ? button.getAttribute('aria-label') : [];
     }),
   );
 

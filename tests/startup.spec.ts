@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { user_mask } from '../src/protocol';
-import { button, open } from './page';
+import { button, goHome, open } from './page';
 import { expect, test, type TestSchool } from './school';
 
 const fact = (page: Page, name: string) => page.getByTestId(name).locator('visible=true');
@@ -52,6 +52,28 @@ test('out of reach, the start says so, and goes on by itself', async ({ school }
   };
   await startWithout(/_expo.+js$/);
   await startWithout(/wqhttps/);
+});
+
+test('a browser that cannot read the script hears that it is too old', async ({ school }) => {
+  const page = await school.visit();
+  await page.route(/_expo.+js$/, (route) => route.fulfill({ contentType: 'text/javascript', body: 'newer than new' }));
+  await page.goto(school.url);
+  await expect(page.getByText('这个浏览器太旧')).toBeVisible();
+});
+
+test('an icon is no box while its font is on the way', async ({ school }) => {
+  const page = await school.visit();
+  let letCome!: () => void;
+  const isOnTheWay = new Promise<void>((resolve) => (letCome = resolve));
+  await page.route(/\.ttf$/, (route) => isOnTheWay.then(() => route.continue()));
+  await page.goto(school.url);
+  await goHome(page);
+  await open(page, '/pages/setting/userPrivateProtocol');
+  await expect(button(page, '返回')).toBeVisible();
+  const icon = button(page, '返回').getByText(/[\ue000-\uf8ff]/);
+  await expect(icon).toBeHidden();
+  letCome();
+  await expect(icon).toBeVisible();
 });
 
 test('where nobody may stay anonymous, the login screen opens and leads back to the start', async ({ school }) => {

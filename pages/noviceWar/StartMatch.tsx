@@ -1,7 +1,7 @@
-import AntDesign from '@expo/vector-icons/AntDesign';
 import { useLocalSearchParams } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { MSafeAreaView, useMinBetWidthAndHeight, useMWindowDimension } from '@/component/canvas';
+import { Icon } from '@/component/Icon';
 import { Image, ImageBackground } from '@/component/Image';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { MatchLevel, type MatchPlayer, matchStates } from '@/modals/noviceMatch/matching';
@@ -36,7 +36,7 @@ export function StartMatch() {
             <Player player={match.opponent ?? nobody} picture={boardImages.dog} fontSize={fontSize} />
             <Player player={own} picture={boardImages.cat} fontSize={fontSize} isOwn />
             <Pressable role="button" aria-label="关闭" style={styles.close} onPress={handleClose}>
-              <AntDesign name="close" size={20} color="white" />
+              <Icon name="close" size={20} color="white" />
             </Pressable>
           </View>
           <View style={styles.strip}>

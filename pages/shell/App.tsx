@@ -1,24 +1,20 @@
-import AntDesign from '@expo/vector-icons/AntDesign';
 import { router, SplashScreen } from 'expo-router';
 import * as ScreenOrientation from 'expo-screen-orientation';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { loadIcons } from '@/component/Icon';
 import { setAppcfg } from '@/utils/appcfg';
 import { colours } from '@/utils/colours';
 import { noteStart } from './startGate';
 
-/** The app can do without either: a desktop browser can't be turned, and a missing font only costs a few signs. */
-async function prepare() {
-  const fonts = AntDesign.loadFont().catch(console.warn);
-  await ScreenOrientation.lockAsync(ScreenOrientation.OrientationLock.LANDSCAPE).catch(() => {});
-  await fonts;
-}
-
-/** The root screen: fonts and orientation, then the loading screen. */
+/** The root screen: orientation, then the loading screen, which doesn't wait for the icon font: it shows no icons. */
 export function App() {
   useEffect(() => {
     let isOpen = true;
-    void prepare().then(() => {
+    loadIcons().catch(console.warn);
+    // A desktop browser can't be turned.
+    const turned = ScreenOrientation.lockAsync(ScreenOrientation.OrientationLock.LANDSCAPE).catch(() => {});
+    void turned.then(() => {
       if (!isOpen) return;
       setAppcfg({});
       noteStart();

@@ -1,7 +1,7 @@
-import AntDesign from '@expo/vector-icons/AntDesign';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Icon } from '@/component/Icon';
 import { liveValue, useLiveValue } from '@/component/liveValue';
 import { ModifyTxt } from '@/component/widgets';
 import { colours } from '@/utils/colours';
@@ -62,7 +62,7 @@ function TitleLine({ sheet, title, onChange }: { sheet: string; title: string; o
     <Pressable role="button" aria-label="标题" style={styles.line} onPress={edit}>
       <CText style={styles.text} numberOfLines={3}>
         标题
-        <AntDesign name="edit" size={50} color={colours.accent} />：
+        <Icon name="edit" size={50} color={colours.accent} />：
         <CText style={[styles.text, styles.title]} selectable>
           {title}
         </CText>

@@ -1,10 +1,10 @@
 /** A look at material before it is loaded or sent. "选择" hands back and leaves the preview open. */
-import AntDesign from '@expo/vector-icons/AntDesign';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ProblemThumbnail } from '@/component/board';
 import { CloseButton } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { Icon } from '@/component/Icon';
 import { useCloseOverlay, Wrap } from '@/component/overlay';
 import { TouchTarget, useSingleClick } from '@/component/widgets';
 import { load_LiveLoadItem } from '@/live';
@@ -76,7 +76,7 @@ export function SGFChessView({
           style={styles.cross}
           onPress={useCloseOverlay()}
         >
-          <AntDesign name="close" size={40} color="black" />
+          <Icon name="close" size={40} color="black" />
         </TouchTarget>
       </View>
     </Wrap>

@@ -1,6 +1,6 @@
-import AntDesign from '@expo/vector-icons/AntDesign';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Icon } from '@/component/Icon';
 import { ImageBackground } from '@/component/Image';
 import { useServerTime } from '@/hooks/useServerTime';
 import { isTablet } from '@/platform/device';
@@ -33,7 +33,7 @@ export function WaitView({ width, clickClose }: { width: number; clickClose: () 
           <CText style={styles.note}>课堂将准时开始，请合理安排好时间。</CText>
         </View>
         <Pressable role="button" aria-label="关闭" style={styles.close} onPress={clickClose}>
-          <AntDesign name="close" size={60} color="#3aa655" />
+          <Icon name="close" size={60} color="#3aa655" />
         </Pressable>
       </ImageBackground>
     </View>

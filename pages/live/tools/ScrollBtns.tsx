@@ -1,5 +1,5 @@
-import AntDesign from '@expo/vector-icons/AntDesign';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/component/Icon';
 import { Image } from '@/component/Image';
 import { canScroll, WHOLE_RECORD } from '@/live';
 import { appStyles } from '@/utils/appStyles';
@@ -33,7 +33,7 @@ export function ScrollBtns() {
           onPress={() => operate_scroll(step)}
           style={({ pressed }) => [appStyles.center, styles.reach, pressed && styles.down]}
         >
-          <AntDesign name={glyph} size={55} color={is_enable ? 'white' : 'gray'} />
+          <Icon name={glyph} size={55} color={is_enable ? 'white' : 'gray'} />
         </Pressable>
       ))}
     </View>

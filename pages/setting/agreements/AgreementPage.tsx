@@ -1,8 +1,8 @@
-import AntDesign from '@expo/vector-icons/AntDesign';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { MSafeAreaView } from '@/component/canvas';
 import { CText } from '@/component/CText';
+import { Icon } from '@/component/Icon';
 import { goBack } from '@/store';
 import { colours } from '@/utils/colours';
 
@@ -12,7 +12,7 @@ export function AgreementPage({ title, children }: { title: string; children: Re
     <View style={styles.screen}>
       <MSafeAreaView style={styles.page}>
         <Pressable style={styles.back} onPress={() => goBack()} accessibilityRole="button" accessibilityLabel="返回">
-          <AntDesign name="left-circle" size={100} color={colours.softInk} />
+          <Icon name="left-circle" size={100} color={colours.softInk} />
           <CText style={styles.title}>{title}</CText>
         </Pressable>
         {children}

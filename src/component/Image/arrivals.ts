@@ -26,6 +26,10 @@ const listeners = new Set<() => void>();
 
 export const isMissed = (uri?: string): boolean => Boolean(uri && pictures.get(uri)?.isMissed);
 
+/** Whether all that were asked for have been answered, and some were. */
+export const arePicturesHere = (): boolean =>
+  pictures.size > 0 && [...pictures.values()].every(({ image }) => image.complete);
+
 /** Tells whenever a picture is missed or has come after all. Returns the remover. */
 export function onArrivals(listener: () => void): () => void {
   listeners.add(listener);
@@ -74,7 +78,7 @@ function showArrived(): void {
   const rules = [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules]);
   const elements = document.querySelectorAll<HTMLElement>('[style*="url("]');
   for (const { style } of [...(rules as CSSStyleRule[]), ...elements]) {
-    for (const property of ['background-image', 'mask-image']) {
+    for (const property of ['background-image', '-webkit-mask-image']) {
       const value = style?.getPropertyValue(property);
       if (!value || !uris.some((uri) => value.includes(uri))) continue;
       style.setProperty(property, 'none');

@@ -1,0 +1,35 @@
+import AntDesign from '@expo/vector-icons/AntDesign';
+import { type ComponentProps, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { sleep } from '@/utils/timers';
+import { arePicturesHere } from './Image/arrivals';
+
+const hasCome = (address: string) =>
+  fetch(address)
+    .then(async (answer) => answer.ok && Boolean(await answer.blob()))
+    .catch(() => false);
+
+/** The font would count as loaded from when it is asked for. So the browser has its file before that. */
+async function fetchFont() {
+  for (let pause = 1; !(await hasCome(String(AntDesign.font.anticon))); pause *= 2) await sleep(pause);
+  await AntDesign.loadFont().catch(console.warn);
+}
+
+let isHere = false;
+let arrival: Promise<void> | undefined;
+const fontArrives = () => (arrival ??= fetchFont().then(() => void (isHere = true)));
+
+/** What the first screen shows comes first. */
+export async function loadIcons() {
+  while (!arePicturesHere()) await sleep(0.5);
+  await fontArrives();
+}
+
+/** Until the font has come, nothing shows in its place: it would be a box. */
+export function Icon(props: ComponentProps<typeof AntDesign>) {
+  const [isReady, setIsReady] = useState(() => isHere);
+  useEffect(() => {
+    void fontArrives().then(() => setIsReady(true));
+  }, []);
+  return isReady ? <AntDesign {...props} /> : <View style={{ width: props.size, height: props.size }} />;
+}
