@@ -2,7 +2,8 @@
 import { readdirSync } from 'node:fs';
 import { must, prepare } from './prepare.mjs';
 
-await prepare();
+const { isReady } = await prepare();
+await isReady;
 const wanted = process.argv.slice(2);
 for (const file of readdirSync(new URL('../bench', import.meta.url)).sort()) {
   if (!file.endsWith('.ts') || (wanted.length && !wanted.some((name) => file.includes(name)))) continue;

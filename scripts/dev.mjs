@@ -6,7 +6,8 @@ import { endWithNpm } from './endWithNpm.mjs';
 import { prepare, root } from './prepare.mjs';
 
 process.chdir(root);
-await prepare();
+const { isReady } = await prepare();
+await isReady;
 readDotEnv();
 process.env.EXPO_PUBLIC_SERVER = `http://127.0.0.1:${process.env.SCHOOL_PORT || 4002}`;
 process.env.EXPO_OFFLINE = '1';

@@ -4,9 +4,9 @@ import { createHash } from 'node:crypto';
 import { once } from 'node:events';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { clearInterval, setInterval } from 'node:timers';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
-import { Worker } from 'node:worker_threads';
 import { brotliCompress, gzip } from 'node:zlib';
 import { isRunning } from './isRunning.mjs';
 import { publish, STAMP } from './publish.mjs';
@@ -24,10 +24,10 @@ export function run(command, args, options = {}) {
 const ENDINGS = ['SIGINT', 'SIGTERM', 'SIGHUP'];
 
 /** Runs a command beside this process, and ends it with this one: whole, with the processes that it has started. */
-export async function runBeside(command, args = [], options = {}) {
+export async function runBeside(command, args = [], { ending = 'SIGTERM', ...options } = {}) {
   const end = () => {
     try {
-      process.kill(windows ? child.pid : -child.pid);
+      process.kill(windows ? child.pid : -child.pid, ending);
     } catch {
       // It has just ended by itself.
     }
@@ -73,24 +73,22 @@ const packagesWanted = () => digest(read(join(root, 'package-lock.json')), proce
 
 export const isPrepared = () => read(installed) === packagesWanted();
 
-/** Installs the packages. What is returned waits until the database is compiled too, without which bundles can be built. */
+/** Installs the packages. `isReady` waits until the database is compiled too, without which bundles can be built. */
 export async function prepare() {
-  if (isPrepared()) return;
+  if (isPrepared()) return { isReady: Promise.resolve() };
   const wanted = packagesWanted();
   process.stdout.write('Installing packages, which can take minutes');
-  // This thread waits for npm.
-  const dots = new Worker("setInterval(() => require('fs').writeSync(1, '.'), 2000)", { eval: true });
-  must('npm', [
-    'ci',
-    '--include=dev',
-    '--ignore-scripts',
-    '--no-audit',
-    '--no-fund',
-    '--no-progress',
-    '--loglevel=error',
-  ]);
-  void dots.terminate();
-  console.log(' done\nCompiling the database…');
+  const dots = setInterval(() => process.stdout.write('.'), 2000);
+  const quickly = ['--ignore-scripts', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error'];
+  // Asked to end, npm goes on for a minute and then takes all packages away, also those of the next start.
+  await mustQuietly('npm', ['ci', '--include=dev', ...quickly], { ending: 'SIGKILL', explain: (why) => `\n${why}` });
+  clearInterval(dots);
+  console.log(' done');
+  return { isReady: compileDatabase(wanted) };
+}
+
+async function compileDatabase(wanted) {
+  console.log('Compiling the database…');
   await mustQuietly('npm', ['rebuild', '--loglevel=error'], { explain: whyNotCompiled });
   writeFileSync(installed, wanted);
 }

@@ -16,7 +16,7 @@ const build = (...platforms) =>
   `node -e "import('./scripts/prepare.mjs').then(({ build }) => build('${platforms}'.split(',')))"`;
 const cache = 'node_modules/.cache';
 
-const isReady = prepare();
+const { isReady } = await prepare();
 process.env.CHROMIUM = findChromium();
 
 const flows = process.argv.slice(2);

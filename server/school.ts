@@ -64,35 +64,20 @@ export interface Keepers {
 export interface OpenSchool extends RunningSchool, Keepers {}
 
 /** The whole other side of the app, in this process. Tests give a port of 0 and data in memory. */
-export async function openSchool(wanted: Partial<Settings> = {}, confirm = () => {}): Promise<OpenSchool> {
+export async function openSchool(wanted: Partial<Settings> = {}): Promise<OpenSchool> {
   try {
-    return await open(new School({ ...readSettings(), ...wanted }), confirm);
+    return await open(new School({ ...readSettings(), ...wanted }));
   } catch (error) {
     throw explain(error);
   }
 }
 
-/** Fails as the opening would, and leaves all as it was. */
-export async function tryOpening(wanted: Partial<Settings> = {}): Promise<void> {
-  const enough = new Error('The school could open.');
-  const takeBack = () => {
-    throw enough;
-  };
-  await openSchool(wanted, takeBack).catch((error) => {
-    if (error !== enough) throw error;
-  });
-}
-
-async function open(school: School, confirm: () => void): Promise<OpenSchool> {
+async function open(school: School): Promise<OpenSchool> {
   let http: Server | undefined;
   let keepers: Keepers | undefined;
   try {
     http = await takePort(school.settings);
-    const { accounts, engine } = (keepers = school.atOnce(() => {
-      const ready = school.furnish(() => furnish(school));
-      confirm();
-      return ready;
-    }));
+    const { accounts, engine } = (keepers = school.furnish(() => furnish(school)));
     const running = startSchool(school, http, (sid) => accounts.ownerOf(sid));
     return { ...running, ...keepers, stop: () => running.stop().then(() => engine.close()) };
   } catch (error) {

@@ -14,7 +14,7 @@ type LoginNews = Pick<Parameters<typeof login>[1], 'friendsOf' | 'classesOf' | '
 
 /** Every way into an account and out of it. */
 export function frontDoor(school: School, accounts: Accounts, news: LoginNews): void {
-  appointTeachers(school, accounts);
+  appointTeachers(school);
   const codes = new PhoneCodes(school);
   const outside = new OutsideAccounts(school, accounts, playedVendors);
   login(school, { accounts, codes, outside, ...news });

@@ -1,12 +1,18 @@
 import { role_type } from '@/protocol';
+import type { Database } from '../core/database';
 import type { School } from '../core/school';
-import type { Accounts } from './accounts';
+import type { Settings } from '../core/settings';
 
 /** The settings alone say who teaches: who is taken off their list loses the role. */
-export function appointTeachers(school: School, accounts: Accounts) {
-  school.db.prepare('UPDATE accounts SET role = 0 WHERE role = ?').run(role_type.teacher);
-  for (const uid of school.settings.teachers) {
-    if (accounts.get(uid)) accounts.update(uid, { role: role_type.teacher });
-    else school.print(`SCHOOL_TEACHERS names ${uid}, but no account has this id, and none will get it.`);
-  }
+export function appointTeachers({ db, settings }: School) {
+  nameStrangers(settings, db);
+  db.prepare('UPDATE accounts SET role = 0 WHERE role = ?').run(role_type.teacher);
+  const appoint = db.prepare('UPDATE accounts SET role = ? WHERE uid = ?');
+  for (const uid of settings.teachers) appoint.run(role_type.teacher, uid);
+}
+
+export function nameStrangers({ teachers, print }: Settings, db: Database) {
+  const account = db.prepare('SELECT 1 FROM accounts WHERE uid = ?');
+  for (const uid of teachers)
+    if (!account.get(uid)) print(`SCHOOL_TEACHERS names ${uid}, but no account has this id, and none will get it.`);
 }

@@ -54,14 +54,18 @@ const overlay = z
 /** The configuration as the app gets it, with what a settings file lays over it. */
 export const remoteConfigOf = (settings: Settings): RemoteConfig => ({ ...ownConfig, ...settings.appcfg });
 
+export function checkConfig({ appcfg, print }: Settings) {
+  const [fault] = overlay.safeParse(appcfg).error?.issues ?? [];
+  if (fault) throw new SetupFault(`SCHOOL_APPCFG can't be used: ${[...fault.path, fault.message].join(': ')}.`);
+  for (const key of Object.keys(appcfg)) {
+    if (!(key in configDefaults)) print(`SCHOOL_APPCFG names ${key}, but the app has no such setting.`);
+  }
+}
+
 /** What the app asks for before anything else. */
 export function remoteConfig(school: School, hasVoice: () => Promise<boolean>) {
   const { settings } = school;
-  const [fault] = overlay.safeParse(settings.appcfg).error?.issues ?? [];
-  if (fault) throw new SetupFault(`SCHOOL_APPCFG can't be used: ${[...fault.path, fault.message].join(': ')}.`);
-  for (const key of Object.keys(settings.appcfg)) {
-    if (!(key in configDefaults)) school.print(`SCHOOL_APPCFG names ${key}, but the app has no such setting.`);
-  }
+  checkConfig(settings);
   school.api('appcfg', { open: true, reads: true }, async ({ request }) => ({
     ...remoteConfigOf(settings),
     ...(!maySignInByPlay(request, settings) && { is_wx_login_hd: 1, is_hw_login_hd: 1, is_apple_login_hd: 1 }),

@@ -5,7 +5,6 @@ import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { WQZhanjiListAck, WQZhanjiListReq } from '@/protocol';
 import { isSchoolOpen } from './isSchoolOpen.mjs';
 import { openClass } from '../classes/testing';
-import { tryOpening } from '../school';
 import { openTestSchool } from '../testing';
 import { openDatabase } from './database';
 
@@ -50,21 +49,6 @@ test('a school is alone on its file until it ends, and one that cannot open leav
   await open.stop();
   expect(isSchoolOpen(data)).toBe(false);
   await (await openTestSchool({ data })).stop();
-});
-
-test('a trial of the opening fails as that would, and changes nothing', async () => {
-  const before = await openTestSchool({ data });
-  const { uid } = before.accounts.create();
-  const port = Number(new URL(before.url).port);
-  await expect(tryOpening({ data })).rejects.toThrow('is open on');
-  await expect(tryOpening({ data: ':memory:', port })).rejects.toThrow(`Port ${port} is taken`);
-  await before.stop();
-
-  const printed: string[] = [];
-  await tryOpening({ data, port, teachers: [uid, 5], print: (line) => printed.push(line) });
-  expect(printed).toEqual([expect.stringContaining('SCHOOL_TEACHERS names 5')]);
-  const role = openBeside(data).prepare('SELECT role FROM accounts WHERE uid = ?').pluck();
-  expect(role.get(uid)).toBe(0);
 });
 
 test('it stays alone when somebody deletes its lock', async () => {

@@ -1,9 +1,11 @@
-import { chmodSync, mkdtempSync, rmSync, statSync, writeFileSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import { chmodSync, copyFileSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { readDotEnv } from './readDotEnv.mjs';
 import { openTestSchool } from '../testing';
+import { openDatabase } from './database';
 import { readSettings } from './settings';
 import { addressesOf } from './start';
 
@@ -74,6 +76,28 @@ test('a key that the app does not know is named on the console', async () => {
   const { printed, stop } = await openTestSchool({ appcfg: { kefuwx: 'owl', winrate_coin: 5 } as object });
   await stop();
   expect(printed.filter((line) => line.includes('SCHOOL_APPCFG'))).toEqual([expect.stringContaining('winrate_coin')]);
+});
+
+test('before a build, data of an older version is asked who teaches, and stays as it was', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'settings-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const [old, fresh, config] = ['old.sqlite', 'fresh.sqlite', 'config.json'].map((name) => join(folder, name));
+  copyFileSync(join(__dirname, 'firstVersion.fixture.sqlite'), old);
+  openDatabase(old).close();
+  const before = readFileSync(old);
+  writeFileSync(fresh, '');
+  writeFileSync(config, '{ "race_rank": 100 }');
+  const check = (settings: Record<string, string>) => {
+    const env = { ...process.env, SCHOOL_TEACHERS: '100001,77', ...settings };
+    const { status, stdout, stderr } = spawnSync(process.execPath, ['--import', 'tsx', 'server/checkSettings.ts'], {
+      env,
+    });
+    return [status, `${stdout}${stderr}`];
+  };
+  expect(check({ SCHOOL_DATA: old })).toEqual([0, expect.stringMatching(/^SCHOOL_TEACHERS names 77.*\n$/)]);
+  expect(readFileSync(old).equals(before)).toBe(true);
+  expect(check({ SCHOOL_DATA: fresh })).toEqual([0, '']);
+  expect(check({ SCHOOL_DATA: old, SCHOOL_APPCFG: config })).toEqual([1, expect.stringContaining('race_rank: ')]);
 });
 
 test('a school that listens everywhere is called by addresses that a tablet can reach', () => {

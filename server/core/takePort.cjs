@@ -14,7 +14,7 @@ async function takePort({ port, host }) {
   } catch ({ code, message }) {
     const reason =
       code === 'EADDRINUSE'
-        ? `Port ${port} is taken; perhaps the school is open already. If not,`
+        ? `Port ${port} is taken; perhaps the school is open already, or about to be. If not,`
         : `The school can't open (${message});`;
     throw new SetupFault(`${reason} choose another address in SCHOOL_PORT or SCHOOL_HOST.`);
   }
