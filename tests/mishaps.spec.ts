@@ -3,7 +3,7 @@ import { aiUid, courseOf } from '../src/school';
 import { boardBox, placeOf, problemSet, wrongPoint } from './board';
 import { atGallery } from './gallery';
 import { move, resign, ROOM } from './game';
-import { button, open, text } from './page';
+import { button, goHome, open, text } from './page';
 import { expect, test, type Visitors } from './school';
 
 const HOME = /\/pages\/home\/home$/;
@@ -96,6 +96,15 @@ test('pictures that failed for a moment come by themselves', async ({ school }) 
   });
   await open(page, LOBBY);
   await expect.poll(async () => (await ground(page)).equals(painted)).toBe(true);
+});
+
+test('a panel opens beside its button also while that has no picture', async ({ school }) => {
+  const { page } = await school.atHome();
+  await page.route(/\.(png|webp)$/, (route) => route.abort());
+  await page.reload();
+  await goHome(page);
+  await button(page, /^更多/).click();
+  await expect(button(page, '宠物')).toBeVisible();
 });
 
 test('a screen that fails says so, and has a way home', async ({ school }) => {

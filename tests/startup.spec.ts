@@ -54,9 +54,15 @@ test('out of reach, the start says so, and goes on by itself', async ({ school }
   await startWithout(/wqhttps/);
 });
 
-test('a browser that cannot read the script hears that it is too old', async ({ school }) => {
+test('a script that came by half is asked for again, and only a browser that reads none is called too old', async ({
+  school,
+}) => {
   const page = await school.visit();
-  await page.route(/_expo.+js$/, (route) => route.fulfill({ contentType: 'text/javascript', body: 'newer than new' }));
+  const body = 'newer(than new';
+  await page.route(/_expo.+js/, (route) => route.fulfill({ contentType: 'text/javascript', body }), { times: 1 });
+  await page.goto(school.url);
+  await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
+  await page.route(/_expo.+js/, (route) => route.fulfill({ contentType: 'text/javascript', body }));
   await page.goto(school.url);
   await expect(page.getByText('这个浏览器太旧')).toBeVisible();
 });

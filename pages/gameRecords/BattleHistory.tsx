@@ -48,7 +48,12 @@ function HeaderPart({ uid }: { uid: number }) {
 }
 
 const Total = ({ picture, text }: { picture: ImageSourcePropType; text?: string }) => (
-  <ImageBackground source={picture} resizeMode="stretch" style={[styles.total, appStyles.fullCenter]}>
+  <ImageBackground
+    source={picture}
+    resizeMode="stretch"
+    style={[styles.total, appStyles.fullCenter]}
+    textStyle={styles.totalText}
+  >
     <CText style={styles.totalText} numberOfLines={1}>
       {text}
     </CText>

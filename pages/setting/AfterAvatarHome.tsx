@@ -108,6 +108,7 @@ const EditItem = ({ label, value, onPress }: { label: string; value: string; onP
       pressAbleStyle={styles.field}
       innerIsRow="row"
       innerStackStyle={styles.inField}
+      textStyle={styles.value}
     >
       <CText style={styles.value} numberOfLines={1}>
         {value}

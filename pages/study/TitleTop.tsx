@@ -27,7 +27,12 @@ export function TitleTop({ title, hasVersions, onBack }: TitleTopProps) {
   return (
     <View style={[styles.bar, isTablet() && styles.tabletBar]}>
       {isTablet() ? (
-        <ImageBackground source={videoImages.titleBar} resizeMode="stretch" style={styles.tabletPlate}>
+        <ImageBackground
+          source={videoImages.titleBar}
+          resizeMode="stretch"
+          style={styles.tabletPlate}
+          textStyle={styles.title}
+        >
           <BackArrow isLarge={false} onBack={onBack} />
           {name}
         </ImageBackground>
@@ -43,7 +48,12 @@ function PhonePlate({ arrow, name }: { arrow: ReactNode; name: ReactNode }) {
   return (
     <View style={styles.phoneRow}>
       {arrow}
-      <ImageBackground source={videoImages.titlePlate} resizeMode="stretch" style={styles.phonePlate}>
+      <ImageBackground
+        source={videoImages.titlePlate}
+        resizeMode="stretch"
+        style={styles.phonePlate}
+        textStyle={styles.title}
+      >
         <View style={styles.phoneTitle}>{name}</View>
       </ImageBackground>
     </View>

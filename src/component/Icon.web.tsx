@@ -4,6 +4,9 @@ import { View } from 'react-native';
 import { sleep } from '@/utils/timers';
 import { arePicturesHere } from './Image/arrivals';
 
+/** seconds; a network that comes back after a while brings the icons soon */
+const LONGEST_PAUSE = 15;
+
 const hasCome = (address: string) =>
   fetch(address)
     .then(async (answer) => answer.ok && Boolean(await answer.blob()))
@@ -11,7 +14,11 @@ const hasCome = (address: string) =>
 
 /** The font would count as loaded from when it is asked for. So the browser has its file before that. */
 async function fetchFont() {
-  for (let pause = 1; !(await hasCome(String(AntDesign.font.anticon))); pause *= 2) await sleep(pause);
+  let pause = 1;
+  while (!(await hasCome(String(AntDesign.font.anticon)))) {
+    await sleep(pause);
+    pause = Math.min(2 * pause, LONGEST_PAUSE);
+  }
   await AntDesign.loadFont().catch(console.warn);
 }
 

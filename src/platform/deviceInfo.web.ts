@@ -1,4 +1,3 @@
-import { colours } from '@/utils/colours';
 import type { DeviceInfo } from './deviceInfo.types';
 import { manifest } from './manifest';
 import { play } from './play';
@@ -47,7 +46,10 @@ export const deviceInfo: DeviceInfo = {
   readUniqueId: async () => fingerprint(),
 };
 
-/** What tells browsers apart; the same drawing comes out differently on different machines. */
+/**
+ * What tells browsers apart; the same drawing comes out differently on different machines. Its colours are its own: with
+ * others, every browser would be a new device.
+ */
 function fingerprint(): string {
   const { width, height, colorDepth } = globalThis.screen ?? {};
   const { language, hardwareConcurrency } = globalThis.navigator ?? {};
@@ -63,10 +65,10 @@ function drawing(): string {
   const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) return '';
   context.font = '18px sans-serif';
-  context.fillStyle = colours.softInk;
+  context.fillStyle = '#9b4d0b';
   context.fillText('围棋 Go', 4, 24);
   context.globalCompositeOperation = 'multiply';
-  context.fillStyle = colours.band;
+  context.fillStyle = '#fed377';
   context.arc(40, 20, 18, 0, Math.PI * 2);
   context.fill();
   return canvas.toDataURL();

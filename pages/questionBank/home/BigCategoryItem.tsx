@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
-import { Image } from '@/component/Image';
-import { appStyles } from '@/utils/appStyles';
+import { Ground, Image } from '@/component/Image';
 import { colours } from '@/utils/colours';
 import { questionLibImages } from '@/utils/image/questionLibImages';
 
@@ -25,7 +24,7 @@ export function BigCategoryItem({ name, level, isChosen, onPress }: BigCategoryI
   const color = isChosen ? colours.ink : colours.lightInk;
   return (
     <Pressable role="tab" aria-label={name} aria-selected={isChosen} onPress={onPress} style={styles.item}>
-      {isChosen && <Image source={questionLibImages.categoryOn} resizeMode="stretch" style={appStyles.page} />}
+      {isChosen && <Ground source={questionLibImages.categoryOn} textStyle={{ color }} />}
       {isChosen &&
         stars.map((place, star) => (
           <Image key={star} source={questionLibImages.categoryStar} style={[styles.star, place]} />

@@ -41,7 +41,7 @@ function AddressInputModal({ data }: { data: Prize }) {
       <View style={styles.form}>
         <Image source={prizePicture(data)} resizeMode="contain" style={styles.picture} />
         <CText style={appStyles.title_font}>奖品名称:{data.name}</CText>
-        <CText style={appStyles.title_font} numberOfLines={1}>
+        <CText style={[appStyles.title_font, styles.besidePicture]} numberOfLines={1}>
           收件人:{_nickname}
         </CText>
         <CText style={appStyles.title_font}>电话:{_username}</CText>
@@ -62,5 +62,6 @@ function AddressInputModal({ data }: { data: Prize }) {
 const styles = StyleSheet.create({
   panel: { width: 1400, height: 1120, gap: 36, paddingTop: 150, paddingBottom: 80, paddingHorizontal: 110 },
   picture: { position: 'absolute', right: 60, top: 0, width: 280, height: 280 },
+  besidePicture: { marginRight: 360 },
   form: { flex: 1, width: '100%', gap: 20 },
 });

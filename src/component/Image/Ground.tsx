@@ -1,9 +1,8 @@
+import type { Ref } from 'react';
 import { StyleSheet, type StyleProp, type TextStyle, View } from 'react-native';
-import { colours } from '@/utils/colours';
 import { CText } from '../CText';
-import { isLight } from '../raised';
 import { Image, type PictureProps } from './Image';
-import { useIsMissed } from './useIsMissed';
+import { usePlainGround } from './usePlainGround';
 
 interface GroundProps extends Pick<PictureProps, 'source' | 'resizeMode' | 'style' | 'ref'> {
   source: NonNullable<PictureProps['source']>;
@@ -18,12 +17,10 @@ interface GroundProps extends Pick<PictureProps, 'source' | 'resizeMode' | 'styl
  * words can be read.
  */
 export function Ground({ source, resizeMode = 'stretch', style, textStyle, says, ref }: GroundProps) {
-  if (!useIsMissed(source)) {
-    return <Image ref={ref} source={source} resizeMode={resizeMode} style={[styles.filling, style]} />;
-  }
-  const { color = 'white' } = StyleSheet.flatten(textStyle) ?? {};
+  const plain = usePlainGround(source, textStyle);
+  if (!plain) return <Image ref={ref} source={source} resizeMode={resizeMode} style={[styles.filling, style]} />;
   return (
-    <View style={[styles.filling, styles.plain, { backgroundColor: isLight(color) ? '#b8600f' : colours.paper }]}>
+    <View ref={ref as Ref<View>} style={[styles.filling, styles.plain, plain]}>
       <CText style={styles.words}>{says}</CText>
     </View>
   );
@@ -31,6 +28,6 @@ export function Ground({ source, resizeMode = 'stretch', style, textStyle, says,
 
 const styles = StyleSheet.create({
   filling: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', zIndex: -1 },
-  plain: { borderRadius: 50, justifyContent: 'center', alignItems: 'center' },
+  plain: { justifyContent: 'center', alignItems: 'center' },
   words: { color: 'white', fontWeight: 'bold', fontSize: 40, textAlign: 'center' },
 });

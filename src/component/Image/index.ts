@@ -5,3 +5,4 @@ export { Image, type PictureProps } from './Image';
 export { ImageBackground } from './ImageBackground';
 export { prefetch } from './prefetch';
 export { useIsMissed } from './useIsMissed';
+export { usePlainGround } from './usePlainGround';

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
-import { Image } from '../Image';
+import { appStyles } from '@/utils/appStyles';
+import { Image, usePlainGround } from '../Image';
 
 interface SlicedFrameProps {
   left?: ImageSourcePropType;
@@ -11,7 +12,7 @@ interface SlicedFrameProps {
 
 /** The ground of a box of any width: two ends that keep their shape, and a middle that stretches. It fills its parent. */
 export const SlicedFrame = ({ left, middle, right }: SlicedFrameProps) => (
-  <View style={styles.frame} pointerEvents="none">
+  <View style={[styles.frame, usePlainGround(middle, appStyles.font_color)]} pointerEvents="none">
     {left !== undefined && <Image source={left} resizeMode="stretch" style={styles.end} />}
     <Image source={middle} resizeMode="stretch" style={styles.middle} />
     <Image
