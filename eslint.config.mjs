@@ -35,7 +35,7 @@ export default ts.config(
   },
   {
     files: ['{pages,src}/**/*.tsx'],
-    ignores: ['src/component/Icon*', 'src/component/Image/**', 'src/component/TextField.tsx'],
+    ignores: ['src/component/Icon*', 'src/component/Image/**', 'src/component/TextField*'],
     rules: {
       '@typescript-eslint/no-restricted-imports': [
         'error',

@@ -1,21 +1,23 @@
 import type { Ref } from 'react';
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { TextInput, type TextInputProps } from 'react-native';
 import { fieldInUse } from './canvas/useLift';
+
+export interface TextFieldProps extends Omit<TextInputProps, 'onFocus'> {
+  ref?: Ref<TextInput>;
+  /**
+   * Which texts it takes; `maxLength` would cut some silently. Whoever sends a text asks again: one that is left in the
+   * middle of a word passes, and on phones any.
+   */
+  accepts?: (text: string) => boolean;
+  /** a text wasn't taken, and the former one stands there again */
+  onRefused?: () => void;
+}
 
 /**
  * Where one types; the canvas keeps it above the keyboard. On a phone that lies on its side, Android's keyboard would
- * otherwise bring a field of its own and cover the whole screen. A browser would frame the field in use.
+ * otherwise bring a field of its own and cover the whole screen. And a phone doesn't tell an app which words are still being
+ * composed, so nothing is refused there while one writes.
  */
-export const TextField = ({ onFocus, style, ...input }: TextInputProps & { ref?: Ref<TextInput> }) => (
-  <TextInput
-    disableFullscreenUI
-    onFocus={(event) => {
-      fieldInUse.set(event.currentTarget);
-      onFocus?.(event);
-    }}
-    {...input}
-    style={[styles.unframed, style]}
-  />
+export const TextField = ({ accepts: _, onRefused: __, ...input }: TextFieldProps) => (
+  <TextInput disableFullscreenUI onFocus={({ currentTarget }) => fieldInUse.set(currentTarget)} {...input} />
 );
-
-const styles = StyleSheet.create({ unframed: { outlineStyle: 'solid', outlineWidth: 0 } });

@@ -22,7 +22,8 @@ interface AppraiseProps {
 }
 
 const STARS = ['非常差', '差', '一般', '好', '非常好'];
-const LONGEST = 100;
+const isRemark = ({ length }: string) => length <= 100;
+const sayTooLong = () => showToast('你输入的文字太多了!');
 
 /** A student rates the lesson that has just ended. */
 export function Appraise({ roomid, creator, creatorName, reason, callback }: AppraiseProps) {
@@ -31,6 +32,7 @@ export function Appraise({ roomid, creator, creatorName, reason, callback }: App
   const close = useCloseOverlay();
 
   async function submit() {
+    if (!isRemark(remark)) return sayTooLong();
     const rating = { star, remark, def_remark: '', appraise_id: getUid(), roomid, be_appraise_id: creator };
     const reply = await coverWhile(appraiseLive(rating));
     if (reply?.errcode !== 0) return showErrorToast(reply);
@@ -60,7 +62,9 @@ export function Appraise({ roomid, creator, creatorName, reason, callback }: App
           style={styles.field}
           placeholder="输入你的建议..."
           value={remark}
-          onChangeText={(text) => (text.length > LONGEST ? showToast('你输入的文字太多了!') : setRemark(text))}
+          onChangeText={setRemark}
+          accepts={isRemark}
+          onRefused={sayTooLong}
           multiline
           numberOfLines={4}
           autoCorrect={false}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useCloseOverlay } from '@/component/overlay';
+import { useCloseOverlay, useDraft } from '@/component/overlay';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { CLASS_LIMITS, CLASS_MINUTES, classLessonPrice } from '@/live';
@@ -23,7 +23,7 @@ export function ClassLiveCreate({ clsId, successCallBack }: { clsId: number; suc
   const [minutes, setMinutes] = useState(45);
   const [limit, setLimit] = useState(1);
   const [pwd, setPwd] = useState('');
-  const [desc, setDesc] = useState('');
+  const [desc, setDesc, settle] = useDraft(`new lesson ${clsId}`, '');
   const price = classLessonPrice(useAppSelector(selectUserRole), limit, minutes);
   const close = useCloseOverlay();
 
@@ -31,7 +31,7 @@ export function ClassLiveCreate({ clsId, successCallBack }: { clsId: number; suc
     const start_time = secondsOf(start);
     if (start_time <= getServerTime()) return showToast(TOO_EARLY);
     const lesson = { start_time, duration: minutes * 60, limit, desc, type: clsId, ...(pwd && { pwd }) };
-    if (!(await createLesson(lesson))) return;
+    if (!(await createLesson(lesson, () => settle(true)))) return;
     successCallBack();
     close();
   });

@@ -30,18 +30,19 @@ export function CreatLive({ leftCount = 0, successCallBack }: CreatLiveProps) {
   const [minutes, setMinutes] = useState(40);
   const closeOverlay = useCloseOverlay();
   const change = (fields: Partial<typeof form>) => dispatch(updateCreatLive(fields));
+  const empty = () => dispatch(initialLive());
 
   function close() {
     closeOverlay();
-    dispatch(initialLive());
+    empty();
   }
 
   const create = useSingleClick(async () => {
     if (form.pwd && audiences.some(({ field }) => form[field])) setMinutes(PASSWORD_MINUTES);
     const lesson = createVerify(form, secondsOf(start), minutes, getServerTime());
     if (typeof lesson === 'string') return showToast(lesson);
-    if (!(await createLesson(lesson))) return;
-    close();
+    if (!(await createLesson(lesson, empty))) return;
+    closeOverlay();
     successCallBack();
   });
 

@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { Dialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Field, SelectNew } from '@/component/widgets';
-import { LONGEST_DESC, PASSWORD_LENGTH } from '@/live';
 import { isTablet } from '@/platform/device';
 import { appStyles } from '@/utils/appStyles';
 import { commonFiles } from '@/utils/image/commonFiles';
-import { checkMumToLetterTs, pad2Start } from '@/utils/texts';
+import { showToast } from '@/utils/feedback';
+import { pad2Start } from '@/utils/texts';
 import { getLastOrNextFewDateBy } from '@/utils/time';
-import { DESC_PLACEHOLDER } from './schedule';
+import { DESC_PLACEHOLDER, DESC_TOO_LONG, isDesc, isPassword } from './schedule';
 import type { Start } from './schedule';
 
 export const FormDialog = ({ onClose, children }: { onClose?: () => void; children: ReactNode }) => (
@@ -83,8 +83,8 @@ export const PasswordField = ({ value, onChange }: FieldProps) => (
     style={styles.password}
     placeholder="请输入6位数字或字母"
     value={value}
-    onChangeText={(text) => (!text || checkMumToLetterTs(text)) && onChange(text)}
-    maxLength={PASSWORD_LENGTH}
+    onChangeText={onChange}
+    accepts={isPassword}
     autoCapitalize="none"
     autoComplete="off"
     autoCorrect={false}
@@ -98,7 +98,8 @@ export const DescRow = ({ value, onChange }: FieldProps) => (
       placeholder={DESC_PLACEHOLDER}
       value={value}
       onChangeText={onChange}
-      maxLength={LONGEST_DESC}
+      accepts={isDesc}
+      onRefused={() => showToast(DESC_TOO_LONG)}
       multiline
       numberOfLines={4}
     />

@@ -1,13 +1,19 @@
 /** What the two dialogs that schedule a lesson work out and send. */
 import { createLive } from '@/api/live';
-import { audiences, PASSWORD_LENGTH, PASSWORD_MINUTES, SINGLE_GROUP } from '@/live';
-import { coverWhile, showErrorToast, showToast } from '@/utils/feedback';
+import { audiences, LONGEST_DESC, PASSWORD_LENGTH, PASSWORD_MINUTES, SINGLE_GROUP } from '@/live';
+import { coverChange, showErrorToast, showToast } from '@/utils/feedback';
 import { checkMumToLetterTs } from '@/utils/texts';
 import { strTimeToMsec } from '@/utils/time';
 import type { NewLesson } from '@/wire';
 
 export const DESC_PLACEHOLDER = '请输入讲课内容描述...';
 export const TOO_EARLY = '开课时间不能小于等于当前时间！';
+export const DESC_TOO_LONG = `讲课内容最多${LONGEST_DESC}个字`;
+const WRONG_PASSWORD = '请正确设置密码！';
+
+export const isDesc = (text: string) => text.length <= LONGEST_DESC;
+/** Whole, or on its way to be; a class's lesson may have a short one. */
+export const isPassword = (text: string) => !text || (text.length <= PASSWORD_LENGTH && checkMumToLetterTs(text));
 
 /** In the device's time zone. */
 export interface Start {
@@ -38,16 +44,24 @@ export function createVerify(
   const { pwd, desc } = form;
   const [fromlv, ...higher] = audiences.filter(({ field }) => form[field]).map(({ level }) => level);
   if (!fromlv) return '请选择适合人群！';
-  if (pwd && (pwd.length < PASSWORD_LENGTH || !checkMumToLetterTs(pwd))) return '请正确设置密码！';
+  if (pwd && (pwd.length < PASSWORD_LENGTH || !isPassword(pwd))) return WRONG_PASSWORD;
   if (start_time <= now) return TOO_EARLY;
   if (!desc || desc === DESC_PLACEHOLDER) return '请填写讲课内容！';
   const duration = (pwd ? PASSWORD_MINUTES : minutes) * 60;
   return { fromlv, tolv: higher.at(-1) ?? SINGLE_GROUP, start_time, duration, desc, pwd };
 }
 
-/** Tells the user how it went, and the caller whether the lesson stands. */
-export async function createLesson(lesson: NewLesson): Promise<boolean> {
-  const reply = await coverWhile(createLive(lesson));
+const faultOf = ({ pwd = '', desc }: NewLesson) =>
+  isPassword(pwd) ? (isDesc(desc) ? undefined : DESC_TOO_LONG) : WRONG_PASSWORD;
+
+/** Tells the user how it went, and the caller whether the lesson stands. `onCreated` runs though the screen has moved on. */
+export async function createLesson(lesson: NewLesson, onCreated: () => void): Promise<boolean> {
+  const fault = faultOf(lesson);
+  if (fault) {
+    showToast(fault);
+    return false;
+  }
+  const reply = await coverChange(createLive(lesson), onCreated);
   if (reply?.errcode === 0) showToast('创建成功！');
   else showErrorToast(reply);
   return reply?.errcode === 0;

@@ -4,7 +4,7 @@ import { conn } from '@/api/conn';
 import { CText } from '@/component/CText';
 import { useLiveValue } from '@/component/liveValue';
 import { ModifyTxt } from '@/component/widgets';
-import { chat_type } from '@/live';
+import { chat_type, refusalOf } from '@/live';
 import { TalkReq } from '@/protocol';
 import { configured } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
@@ -13,26 +13,36 @@ import { showToast } from '@/utils/feedback';
 import { showDialog } from '../dialogs/showDialog';
 import { showImportView } from '../material/ImportView';
 import { canSend, operate_addboardmsg } from '../operate';
-import { useIsCreator, useRoom, useRoomState } from '../room/room';
+import { type Room, useIsCreator, useRoom, useRoomState } from '../room/room';
 import { RoomButton } from '../room/RoomButton';
 import { CHAT_ITEM_HEIGHT, ChatLine } from './ChatLine';
 import { pageStyles } from './pageStyles';
 
 const HEAD_HEIGHT = 60;
 
-/** The teacher writes on the blackboard, a student into the chat. */
-function send(text: string, isTeacher: boolean): void {
-  if (!text) return;
-  if (!canSend()) return;
-  if (isTeacher) return operate_addboardmsg(text);
+/** What is wrong with a text for the blackboard, where the teacher writes, or for the chat. */
+function faultOf(text: string, { isCreator, lesson, state, uid }: Room): string | undefined {
+  if (state.get().isLocal) return undefined;
+  if (isCreator()) return refusalOf(lesson(), { key: 'addboardmsg', value: text, uid });
   const limit = configured(Appcfg, 'live_word_limit');
-  if (text.length > limit) return showToast(`不能超过${limit}个字!`);
-  conn.notify(new TalkReq(false, { _type: chat_type.text, _text: text }));
+  return text.length > limit ? `不能超过${limit}个字!` : undefined;
+}
+
+const say = (_text: string) => conn.notify(new TalkReq(false, { _type: chat_type.text, _text }));
+
+/** Gives false, at once or later, when the others won't see it. */
+function send(text: string, room: Room) {
+  const fault = faultOf(text, room);
+  if (fault) showToast(fault);
+  if (fault || !canSend()) return false;
+  return room.written.send(text, room.isCreator() ? operate_addboardmsg : say);
 }
 
 export function ChatPage({ isShown }: { isShown: boolean }) {
   const isTeacher = useIsCreator();
-  const inputClicked = () => showDialog(<ModifyTxt title="输入" callback={(text) => send(text, isTeacher)} />);
+  const room = useRoom();
+  const draft = `lesson ${room.lesson().info._roomid}`;
+  const inputClicked = () => showDialog(<ModifyTxt title="输入" draft={draft} callback={(text) => send(text, room)} />);
   return (
     <>
       <ChatList isShown={isShown} />

@@ -20,7 +20,7 @@ function chatWith(count: number) {
     const ids = _startID < 0 ? range(0, count).slice(_startID) : range(_startID, _endID).slice(0, 50);
     answer(new LiveChatMsgAck(0, { _chatMsgs: ids.map((id) => line(id)) }), true);
   });
-  const chat = openChat(ME);
+  const chat = openChat(ME, () => {});
   return { chat, asked, ids: () => chat.state.get().chatMsgs.map(({ _id }) => _id) };
 }
 
@@ -38,7 +38,7 @@ test('it pages back to the first line and no further', async () => {
 test('what was said during a lost connection is fetched, each line once', async () => {
   const { chat, ids } = chatWith(130);
   chat.on_chatMsg(line(3));
-  chat.catchUp();
+  void chat.catchUp();
   chat.on_chatMsg(line(129));
   await expect.poll(ids).toEqual(range(3, 130));
 });

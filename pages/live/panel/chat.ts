@@ -16,7 +16,8 @@ const fetchLines = (_startID: number, _endID: number) =>
     conn.request(new LiveChatMsgReq(true, { _startID, _endID }), resolve),
   );
 
-export function openChat(uid: number) {
+/** `onOwn` hears each new line that the user has written. */
+export function openChat(uid: number, onOwn: (text: string) => void) {
   const state = liveValue({
     chatMsgs: [] as LiveChatMsg[],
     chat_refreshing: false,
@@ -40,6 +41,7 @@ export function openChat(uid: number) {
     const oldest = lines().at(0)?._id ?? 0;
     const news = arrived.filter(({ _id }) => _id >= oldest && !lines().some((line) => line._id === _id));
     if (news.length === 0) return;
+    for (const { _user, _text } of news) if (_user._id === uid) onOwn(_text);
     const is_chatScrollToEnd = follows || (_max_index !== undefined && _max_index >= lines().length - NEAR_END);
     const isMine = news.every(({ _user }) => _user._id === uid);
     follows = isMine || is_chatScrollToEnd;
@@ -74,12 +76,17 @@ export function openChat(uid: number) {
     merge(reply._chatMsgs);
   }
 
+  /** After a lost connection. */
+  async function catchUp(): Promise<void> {
+    const reply = await fetchLines(-PAGE, 0);
+    if (reply instanceof LiveChatMsgAck) take(reply._chatMsgs);
+  }
+
   return {
     state,
     reloadChatData,
     on_chatMsg: (line: LiveChatMsg) => take([line]),
-    /** After a lost connection. */
-    catchUp: () => void fetchLines(-PAGE, 0).then((reply) => reply instanceof LiveChatMsgAck && take(reply._chatMsgs)),
+    catchUp,
     /** The list tells its last row in view, or nothing while it is hidden. */
     see(lastRow?: number) {
       _max_index = lastRow;

@@ -35,6 +35,7 @@ export function on_LiveOperateNotify(room: Room, notify: LiveOperateNotify): voi
   };
   room.update({ ...seen, ...resync });
   if (isLeaving) return;
+  if (key === 'addboardmsg') room.written.see(value);
   if (key === 'delloaditem') room.update({ active_loadlist_idx: activeRowAfter(room, before.lesson, Number(value)) });
   announce(room, outcome);
   // An estimate that the teacher has sent meanwhile is of the former stones.
@@ -46,6 +47,7 @@ export function onError(room: Room, error: ErrorNotify): void {
   const text = getErrorDesc(error);
   switch (error._reqtype) {
     case PacketType.TALK_REQ:
+      room.written.refuse();
       return showToast(text);
     case PacketType.live_operate_req:
       onRefusal(room);

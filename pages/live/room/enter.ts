@@ -104,7 +104,8 @@ function show(ack: EnterReply): void {
   const release = conn.hold(roomPushes);
   if (own.room) {
     own.room.update(stateFrom(ack, own.room.state.get().underWay));
-    own.room.chat.catchUp();
+    own.room.lesson().board_msgs.forEach(own.room.written.see);
+    void own.room.written.settle(own.room.chat.catchUp);
     startTimer(SETTLING, release);
     return;
   }

@@ -9,6 +9,7 @@ import type { LiveEnterRoomAck } from '@/protocol';
 import { openChat } from '../panel/chat';
 import { moveColor } from '../tools/selection';
 import type { Selection } from '../tools/selection';
+import { openWritten } from './written';
 
 /** The multimedia classroom makes its own, marked with `__dapu`. */
 export type EnterReply = LiveEnterRoomAck & { __dapu?: boolean };
@@ -50,11 +51,13 @@ export function stateFrom(ack: EnterReply, underWay?: readonly Operation[]) {
 export function makeRoom(uid: number, ack: EnterReply, creatorInfo?: UserRecord) {
   const state = liveValue<RoomState>({ ...stateFrom(ack), lastMarkType: '', __ask_exit: false });
   const update = (change: Partial<RoomState>) => state.set({ ...state.get(), ...change });
+  const written = openWritten();
   return {
     uid,
     creatorInfo,
     state,
-    chat: openChat(uid),
+    written,
+    chat: openChat(uid, written.see),
     update,
     lesson: () => state.get().lesson,
     changeLesson(change: (lesson: Lesson) => Lesson) {

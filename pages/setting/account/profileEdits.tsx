@@ -10,14 +10,20 @@ import { profileActions, readLevel } from '@/school';
 import { coverChange, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import type { Outcome } from '@/wire';
 
-async function send<Reply extends Outcome>(
+/** Gives whether it was done, also when the screen has moved on. */
+function send<Reply extends Outcome>(
   call: Promise<Reply>,
   success: string,
   keep: (reply: Reply) => void = () => {},
-) {
-  const reply = await coverChange(call, keep);
-  if (reply?.errcode === 0) showToast(success);
-  else if (reply) showErrorToast(reply);
+): Promise<boolean> {
+  void coverChange(call, keep).then((reply) => {
+    if (reply?.errcode === 0) showToast(success);
+    else if (reply) showErrorToast(reply);
+  });
+  return call.then(
+    ({ errcode }) => errcode === 0,
+    () => false,
+  );
 }
 
 // -------------------------------------------------------------------------------------------------------- the picture
@@ -57,23 +63,25 @@ async function upload(picking: ReturnType<typeof pickPhoto>, notAPicture: string
 
 // ------------------------------------------------------------------------------------------------------ name and level
 
-function edit(title: string, action: number, placeholder: string, callback: (text: string) => void) {
+function edit(title: string, action: number, placeholder: string, callback: (text: string) => unknown) {
   const price = getCostCoinById(action)(getState());
   const cost = price > 0 ? `花费${price}围棋币` : '首次免费';
-  PortalsManager.push(<ModifyTxt title={`${title}(${cost})`} placeholder={placeholder} callback={callback} />);
+  PortalsManager.push(
+    <ModifyTxt title={`${title}(${cost})`} placeholder={placeholder} draft={title} callback={callback} />,
+  );
 }
 
 export function handleModifyName() {
-  edit('修改名字', profileActions.nickname, '输入你的名字', (nick) => {
-    if (nick) void send(modifyUserNickName(nick), '修改成功', () => updateUserNickName(nick));
-  });
+  edit('修改名字', profileActions.nickname, '输入你的名字', (nick) =>
+    send(modifyUserNickName(nick), '修改成功', () => updateUserNickName(nick)),
+  );
 }
 
 export function handleModifyLevel() {
   edit('修改等级', profileActions.level, '例如:15级(注意:只支持修改范围25级-5级)', (entry) => {
-    if (!entry) return;
     const level = readLevel(entry);
-    if (level) void send(modifyUserLevel(level), '修改等级成功', ({ data }) => setExp(data.exp));
-    else showToast('输入不合规!');
+    if (level) return send(modifyUserLevel(level), '修改等级成功', ({ data }) => setExp(data.exp));
+    showToast('输入不合规!');
+    return false;
   });
 }

@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { postFeedback } from '@/api/users';
 import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
+import { useDraft } from '@/component/overlay';
 import { Field } from '@/component/widgets';
 import { feedbackLengths } from '@/school';
 import { appStyles } from '@/utils/appStyles';
@@ -13,8 +13,8 @@ export const showFeedBack = () => showDialog(<FeedBackModal />);
 
 /** A complaint or a suggestion for whoever runs the school. */
 function FeedBackModal() {
-  const [text, setText] = useState('');
-  const [contact, setContact] = useState('');
+  const [text, setText] = useDraft('feedback', '');
+  const [contact, setContact] = useDraft('contact', '');
   return (
     <Dialog picture={exchangeGiftImages.addressBg} title="投诉与建议" style={styles.panel}>
       <Field multiline placeholder="请详细的描述你的问题" value={text} onChangeText={setText} style={styles.text} />

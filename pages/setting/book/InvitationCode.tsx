@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { sendInviteCode } from '@/api/users';
 import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
-import { useCloseOverlay } from '@/component/overlay';
+import { useCloseOverlay, useDraft } from '@/component/overlay';
 import { Field } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { dispatch } from '@/models/state';
@@ -18,7 +17,7 @@ export const showUserSetting = () => showDialog(<UserSettingPopInputModal />);
 
 function UserSettingPopInputModal() {
   const close = useCloseOverlay();
-  const [text, setText] = useState('');
+  const [text, setText] = useDraft('invitation code', '');
   const submit = useOneAtATime(() => sendCode(text, close));
   return (
     <Dialog picture={commonImages.box} title="填写邀请码" style={styles.panel}>

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { exchangeGiftWb } from '@/api/userWebSocketApi';
 import { ConfirmButton, Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
-import { useCloseOverlay } from '@/component/overlay';
+import { useCloseOverlay, useDraft } from '@/component/overlay';
 import { Field } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
@@ -22,11 +21,14 @@ export const showAddressInput = ({ data }: { data: Prize }) => showDialog(<Addre
 function AddressInputModal({ data }: { data: Prize }) {
   const close = useCloseOverlay();
   const { _nickname, _username } = useAppSelector(getLoginAckUserInfo);
-  const [address, setAddress] = useState('');
+  const [address, setAddress, settle] = useDraft('address', '');
   const order = useOneAtATime(async () => {
     const ordered = new Promise<unknown>((resolve) => {
       const callBackFunc = (reply: unknown) => {
-        if (reply instanceof DuihuanAck) setCoin(reply._coin);
+        if (reply instanceof DuihuanAck) {
+          setCoin(reply._coin);
+          settle(true);
+        }
         resolve(reply);
       };
       exchangeGiftWb({ idx: data.idx, address, callBackFunc });

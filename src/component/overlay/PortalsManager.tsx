@@ -1,6 +1,7 @@
 import { createContext, use } from 'react';
 import type { ReactElement } from 'react';
 import { ErrorGuard } from '../ErrorGuard';
+import { keepDrafts } from './drafts';
 import { onHardwareBack } from './hardwareBack';
 import type { BackSubscription } from './hardwareBack';
 import { addElement } from './OverlayHost';
@@ -75,6 +76,7 @@ export class PortalsManager {
   }
 
   static clear() {
+    keepDrafts();
     destroy(...PortalsManager.portals.splice(0));
   }
 }

@@ -18,7 +18,9 @@ const isTaken = () => [...listeners].reverse().some(({ ask }) => ask());
 
 function followEscape() {
   const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key === 'Escape' && !event.isComposing && isTaken()) event.preventDefault();
+    // An input method's own keys have the code 229. Safari tells of them when the composition has ended.
+    const isForApp = event.key === 'Escape' && !event.isComposing && event.keyCode !== 229;
+    if (isForApp && isTaken()) event.preventDefault();
   };
   // Text fields keep their keys to themselves, so the window is asked first.
   window.addEventListener('keydown', onKeyDown, true);

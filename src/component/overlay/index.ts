@@ -1,3 +1,4 @@
+export { useDraft } from './drafts';
 export { onHardwareBack } from './hardwareBack';
 export { Mask } from './Mask';
 export { OverlayHost } from './OverlayHost';

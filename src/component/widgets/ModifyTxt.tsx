@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { isTablet } from '@/platform/device';
 import { DESIGN_SIZE, useKeyBoard, useMSafeAreaInsets } from '../canvas';
+import { useDraft } from '../overlay';
 import { TextField } from '../TextField';
 import { canConfirm } from './canConfirm';
 import { SheetHeader } from './SheetHeader';
@@ -13,15 +14,17 @@ interface ModifyTxtProps {
   deftxt?: string;
   /** whether an empty text may be confirmed */
   canNull?: boolean;
-  /** gets the text after the editor has closed */
-  callback?: (text: string) => void;
+  /** Gets the text after the editor has closed. It answers with false, at once or later, when nobody took the text. */
+  callback?: (text: string) => unknown;
+  /** names what the text is for: one that nobody took stands there again when the editor next opens for it */
+  draft?: string;
   multiline?: boolean;
   placeholder?: string;
 }
 
 /** A text editor that sits on the keyboard; to be pushed as an overlay. */
-export function ModifyTxt({ title, deftxt, canNull, callback, multiline = false, placeholder }: ModifyTxtProps) {
-  const [text, setText] = useState(deftxt);
+export function ModifyTxt({ title, deftxt, canNull, callback, draft, multiline = false, placeholder }: ModifyTxtProps) {
+  const [text, setText, settle] = useDraft(draft, deftxt);
   const field = useRef<TextInput>(null);
   // Before the sheet is up, a browser would scroll the page to the field.
   const sheet = useSheet(DESIGN_SIZE.height, () => field.current?.focus());
@@ -29,7 +32,7 @@ export function ModifyTxt({ title, deftxt, canNull, callback, multiline = false,
   const { left } = useMSafeAreaInsets();
   const confirmable = canConfirm(text, deftxt, canNull);
   const confirm = () => {
-    if (confirmable) sheet.leave(() => callback?.(text ?? ''));
+    if (confirmable) sheet.leave(async () => settle((await callback?.(text ?? '')) !== false));
   };
   return (
     <View style={StyleSheet.absoluteFill} accessibilityViewIsModal>

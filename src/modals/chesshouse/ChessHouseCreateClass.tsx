@@ -3,7 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { clsCreateClass, clsDisbandClass, clsModifyClass, getClsInfo } from '@/api/cls';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
-import { useCloseOverlay } from '@/component/overlay';
+import { useCloseOverlay, useDraft } from '@/component/overlay';
 import { Field, GlossyButton, ImagePressable } from '@/component/widgets';
 import { useOneAtATime } from '@/hooks/useOneAtATime';
 import { classFields, type ClassTexts, configured, faultOfClassTexts } from '@/school';
@@ -28,32 +28,37 @@ export const showChessHouseCreateClass = (options: Options) => void showDialog(<
 
 function ChessHouseCreateClass({ isWantToDisband: isEditing, classId = 0, isCreator }: Options) {
   const close = useCloseOverlay();
-  const [updatePart, setForm] = useState(blank);
-  const [hasLoaded, setHasLoaded] = useState(false);
+  const [loaded, setLoaded] = useState<ClassTexts>();
+  const [changes, setChanges, settle] = useDraft<Partial<ClassTexts>>(`class ${classId}`, {});
+  const updatePart = { ...blank, ...loaded, ...changes };
   useEffect(() => {
     if (!isEditing) return;
     getClsInfo(classId)
       .then((reply) => {
         if (reply?.errcode !== 0) return showErrorToast(reply);
         const { name, loc, desc, notice } = reply.data;
-        setForm({ name, loc, desc, notice });
-        setHasLoaded(true);
+        setLoaded({ name, loc, desc, notice });
       })
       .catch(() => showToast('获取失败'));
   }, [isEditing, classId]);
 
+  const fault = faultOfClassTexts(updatePart);
   const create = useOneAtATime(async () => {
-    const fault = faultOfClassTexts(updatePart);
     if (fault) return showToast(fault);
     if (!(await awaitChange(clsCreateClass(updatePart)))) return;
+    settle(true);
     showToast('创建班级成功');
     close();
   });
   const save = async () => {
     // An empty form would wipe the class's texts.
-    if (!hasLoaded) return;
+    if (!loaded) return;
+    if (fault) return showToast(fault);
+    settle(false);
     close();
-    if (await awaitChange(clsModifyClass({ classId, updatePart }), { onLost: showErrorToast })) showToast('修改成功');
+    if (!(await awaitChange(clsModifyClass({ classId, updatePart }), { onLost: showErrorToast }))) return;
+    settle(true);
+    showToast('修改成功');
   };
   const disband = async () => {
     if (!(await awaitChange(clsDisbandClass({ classId })))) return;
@@ -74,7 +79,7 @@ function ChessHouseCreateClass({ isWantToDisband: isEditing, classId = 0, isCrea
           key={field}
           field={field}
           value={updatePart[field]}
-          onChange={(text) => setForm((form) => ({ ...form, [field]: text }))}
+          onChange={(text) => setChanges((before) => ({ ...before, [field]: text }))}
         />
       ))}
       <View style={look.buttons}>

@@ -18,16 +18,15 @@ interface PlayerSearchProps {
   action: (user: UserRecord) => ReactNode;
 }
 
+const isId = (typed: string) => /^\d*$/.test(typed.trim());
+const sayOnlyIds = () => showToast('只支持用户 ID 搜索');
+
 /** A dialog that finds a player by id. */
 export function PlayerSearch({ title, action }: PlayerSearchProps) {
   const [text, setText] = useState('');
   const [result, setResult] = useState<UserRecord>();
   const searches = useRef(0);
 
-  const handleInputChange = (typed: string) => {
-    if (/^\d*$/.test(typed.trim())) setText(typed.trim());
-    else showToast('只支持用户 ID 搜索');
-  };
   const clear = () => {
     searches.current += 1;
     setText('');
@@ -40,6 +39,7 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
   };
   const handleSearch = () => {
     if (!text) return showToast('只支持ID搜索!');
+    if (!isId(text)) return sayOnlyIds();
     const search = (searches.current += 1);
     userFriendSearch(Number(text)).then(
       (user) => search === searches.current && show(user),
@@ -52,7 +52,9 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
         <Image source={images.searchIcon} style={ownSize(images.searchIcon)} />
         <TextField
           value={text}
-          onChangeText={handleInputChange}
+          onChangeText={(typed) => setText(typed.trim())}
+          accepts={isId}
+          onRefused={sayOnlyIds}
           onSubmitEditing={handleSearch}
           placeholder="请输入棋手ID"
           aria-label="请输入棋手ID"

@@ -61,12 +61,16 @@ function ChesshouseUserInfo({ classId, userInfo: member, myRole, itemRole }: Mem
 
   const rename = (newNickName: string) => {
     if (!newNickName || newNickName === cnick) return;
-    if (newNickName.length > limitClassNickName) return showToast(`昵称过长\n(长度限制在${limitClassNickName})内!`);
-    void awaitChange(modifyUserClassName({ newNickName, classId, classUserId: member.id }));
+    if (newNickName.length <= limitClassNickName)
+      return awaitChange(modifyUserClassName({ newNickName, classId, classUserId: member.id }));
+    showToast(`昵称过长\n(长度限制在${limitClassNickName})内!`);
+    return false;
   };
   const handleEditClick = () => {
     if (mayInClass(myRole, 'rename'))
-      PortalsManager.push(<ModifyTxt title="班级昵称修改" deftxt="" callback={rename} />);
+      PortalsManager.push(
+        <ModifyTxt title="班级昵称修改" deftxt="" draft={`nickname ${classId} ${member.id}`} callback={rename} />,
+      );
   };
   const handleOperationFriend = () => handleAddOrRemoveFriend(member.id);
   const remove = async () => {

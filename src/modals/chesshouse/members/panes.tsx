@@ -36,7 +36,7 @@ export const TeacherPart = ({ members, creatorId, ...inClass }: PaneProps & { cr
 
 export function StudentPart({ members, ...inClass }: PaneProps) {
   const [search, setSearch] = useState('');
-  const listed = members.filter((member) => matches(member, search));
+  const listed = members.filter((member) => matches(member, search.trim().toLowerCase()));
   return (
     <View style={styles.students}>
       <View style={styles.heading}>
@@ -44,7 +44,7 @@ export function StudentPart({ members, ...inClass }: PaneProps) {
         <Field
           placeholder="ID/昵称"
           value={search}
-          onChangeText={(typed) => setSearch(typed.trim().toLowerCase())}
+          onChangeText={setSearch}
           autoCapitalize="none"
           style={styles.search}
         />
