@@ -176,6 +176,27 @@ test('a deleted child goes from what its teacher was answered', async () => {
   expect(kept.all()).toEqual(['cls/user/del']);
 });
 
+test.each([
+  ['v5', '', '', 2],
+  ['k3j9x8f7a2', '', '', 2],
+  ['v5', 'a', 'b', 2],
+  ['v5', 'a', 'a', 1],
+  ['\u0001\u0002', 'a', 'a', 1],
+])('a newer app’s field %j is no number: with "%s" and "%s" behind it, gifts ordered are %d', async (...it) => {
+  const [field, first, second, orders] = it;
+  const request = new DuihuanReq(true, { _idx: 25, _location: '杭州市棋院路1号' });
+  const writeKnown = request.serializeToBuf.bind(request);
+  request.serializeToBuf = (stream) => {
+    writeKnown(stream);
+    stream.writeString(field);
+    stream.putUInt(0, stream.size);
+    return true;
+  };
+  const child = await open.deviceOf({ coin: 20_000, phone: `qtxyi:${field}${first}${second}` });
+  for (child.number of [first, second]) await child.ask(request, DuihuanAck);
+  expect(coinsOf(child)).toBe(20_000 - orders * 5000);
+});
+
 test('a packet that comes again finds the balance of now', async () => {
   const child = await open.deviceOf({ coin: 20_000, phone: 'qtxyi:13800000001' });
   child.number = 'a';
