@@ -18,6 +18,11 @@ test('a game outlives a reload, a dropped socket and a restart; who stays away l
   await black.waitForURL(ROOM);
   await takeTurns([white, black], 9, OPENING.slice(3, 5));
 
+  await white.reload();
+  await white.getByText(/^\ds后跳过$/).waitFor();
+  await white.goBack();
+  await white.waitForURL(ROOM);
+
   await comeBackFrom(() => opened.school.sessionOf(uids[1])!.drop(), white);
   await takeTurns([white, black], 9, OPENING.slice(5, 7));
   await expect(black.getByLabel('离线')).toBeHidden();

@@ -2,8 +2,7 @@ import { useEffect } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
 import { prefetch } from '@/component/Image';
 import { useAppStateListener } from '@/hooks/useAppStateListener';
-import getStore, { goBack } from '@/store';
-import { updateNoPersistUserModelState } from '@/store/features/userModelState';
+import { goBack } from '@/store';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { commonImages } from '@/utils/image/commonImages';
 import { homeImages } from '@/utils/image/homeImages';
@@ -27,8 +26,6 @@ export function Home() {
   useAppStateListener();
   useEffect(() => {
     void checkClipboardData();
-    // From now on a login takes the learner back into a game that still runs.
-    getStore().dispatch(updateNoPersistUserModelState({ homeLoaded: true }));
     const links = Linking.addEventListener('url', () => goBack());
     const idle = startTimer(IDLE, fetchAhead);
     return () => {

@@ -1,6 +1,5 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { resumeGame } from '@/models/user';
 import { host } from '@/platform/host';
 import getStore from '@/store';
 import { selectLastLoginTime, updateLastLoginTime } from '@/store/features/messyState';
@@ -22,12 +21,9 @@ export function useLeave(isLoggedIn: boolean) {
     if (hasLeft.current) return;
     hasLeft.current = true;
     host.APIModule.initUmengSDK?.();
-    const { homeLoaded } = getStore().getState().userNoPersistModelState;
     // After a second pass the home screen may still be there.
     router.dismissTo('/pages/home/home');
     if (!Appcfg.is_offline_hd) showSignInDaily();
-    // Later logins resume a game by themselves.
-    if (!homeLoaded) void resumeGame();
   };
 
   const isCounting = isLoggedIn && isFocused;

@@ -7,6 +7,7 @@ import { deviceStore } from '@/platform/deviceStore';
 import { playAs } from '@/platform/play';
 import {
   CommonAck,
+  EnterRoomReq,
   ErrorCode,
   LoginAck,
   LoginReq,
@@ -15,13 +16,14 @@ import {
   StudyInfoSaveNotify,
   UserInfo,
 } from '@/protocol';
+import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg, setAppcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { type BoxOptions, setFeedbackHost } from '@/utils/feedback';
-import { login, phoneLogin } from './login';
+import { comeIn, login, phoneLogin } from './login';
 import { resetLogin } from './logout';
 import { getSid, getServerTime, getWayIn, isLoggedIn, setSid } from './session';
-import { getState } from './state';
+import { dispatch, getState } from './state';
 import { getStudyInfo } from './study';
 import { forgetStages, keepStage } from './unsavedStages';
 
@@ -102,6 +104,22 @@ test('a login first takes in what the child has done in another window', async (
   await welcome();
   expect(getState().userPersistModelState.courseStatistics).toEqual({ '3_1': results });
 });
+
+test.each(['before the login has ended', 'after it'])(
+  'who leaves the greeting %s is led into a running game, once',
+  async (when) => {
+    dispatch(updateNoPersistUserModelState({ homeLoaded: false }));
+    const entries = () => socket.sent.filter((packet) => packet instanceof EnterRoomReq).length;
+    const isEarly = when !== 'after it';
+    await login();
+    if (isEarly) comeIn();
+    expect(entries()).toBe(0);
+    await welcome({}, { _user_info: new UserInfo({ _id: 7, _serverid: 'weiqi@online1#gs://5' }) });
+    expect(entries()).toBe(isEarly ? 1 : 0);
+    for (const _ of ['home', 'and home again']) comeIn();
+    expect(entries()).toBe(1);
+  },
+);
 
 test('a device with little memory draws plainly from its first login on', async () => {
   playAs('android,memory=1');

@@ -238,5 +238,15 @@ async function onLoginCallback(ack: LoginAck): Promise<void> {
   if (getState().userNoPersistModelState.homeLoaded) void resumeGame();
 }
 
+/**
+ * The learner has come past the greeting, whichever way. From now on each login leads back into a game that still runs; the
+ * one that let the learner in does so here, unless it is still going on.
+ */
+export function comeIn(): void {
+  if (getState().userNoPersistModelState.homeLoaded) return;
+  dispatch(updateNoPersistUserModelState({ homeLoaded: true }));
+  if (!current) void resumeGame();
+}
+
 /** Always says yes: only the login itself shows whether the ticket still serves. */
 export const checkSession = (callback: (isGood: boolean) => void): void => callback(true);

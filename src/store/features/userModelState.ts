@@ -13,7 +13,7 @@ interface UserNoPersistModelState {
   isStudyInfoLoaded: boolean;
   /** the class that the class screens show, 0 for none */
   activeClsId?: number;
-  /** the home screen has been shown once */
+  /** home, or another screen behind the greeting, has been shown once */
   homeLoaded: boolean;
   /** the user's own game is running on the screen */
   isPlaying: boolean;
