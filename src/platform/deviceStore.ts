@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
 import type { DeviceStore } from './deviceStore.types';
+import { tellingWhenFull } from './fullStorage';
 
 /** The login ticket is the child's only key, so it lies in the device's protected store. */
 const SECRETS = ['sid'];
@@ -11,7 +12,9 @@ const protectedStore: DeviceStore = {
   removeItem: SecureStore.deleteItemAsync,
 };
 
-const storeOf = (key: string): DeviceStore => (SECRETS.includes(key) ? protectedStore : AsyncStorage);
+const openStore = tellingWhenFull(AsyncStorage);
+
+const storeOf = (key: string): DeviceStore => (SECRETS.includes(key) ? protectedStore : openStore);
 
 export const deviceStore: DeviceStore = {
   getItem: (key) => storeOf(key).getItem(key),

@@ -1,4 +1,4 @@
-import type { DeviceStore } from './deviceStore.types';
+import { tellingWhenFull } from './fullStorage';
 
 /** In Node, and where the browser forbids storage, values live as long as the page. */
 const memory = new Map<string, string>();
@@ -15,16 +15,17 @@ function browserStorage(name: 'localStorage' | 'sessionStorage' = 'localStorage'
 const OWN = ['sid'];
 const ownStorage = (key: string) => (OWN.includes(key) ? browserStorage('sessionStorage') : undefined);
 
-export const deviceStore: DeviceStore = {
+export const deviceStore = tellingWhenFull({
   async getItem(key) {
     const storage = browserStorage();
     return ownStorage(key)?.getItem(key) ?? (storage ? storage.getItem(key) : (memory.get(key) ?? null));
   },
   async setItem(key, value) {
+    // The window's own has room also where that of all is full.
+    ownStorage(key)?.setItem(key, value);
     const storage = browserStorage();
     if (storage) storage.setItem(key, value);
     else memory.set(key, value);
-    ownStorage(key)?.setItem(key, value);
   },
   async removeItem(key) {
     const storage = browserStorage();
@@ -34,4 +35,4 @@ export const deviceStore: DeviceStore = {
     if (!own || own === storage?.getItem(key)) storage?.removeItem(key);
     memory.delete(key);
   },
-};
+});

@@ -40,6 +40,20 @@ test('a start reads back what was kept, and only that', async () => {
   expect(await kept('messyState')).not.toHaveProperty('skillIdx');
 });
 
+test('of the question bank only answered sheets stay on a device, also of those that it has kept', async () => {
+  vi.resetModules();
+  const { deviceStore } = await import('@/platform/deviceStore');
+  const [name, answered] = ['persist:newSubjectCache', { 'a-7': '010' }];
+  const keep = (sheets: object) => JSON.stringify({ subjectCache: JSON.stringify(sheets) });
+  await deviceStore.setItem(name, keep({ ...answered, 'b-7': '000', 'a-8': '000' }));
+  const { default: store, persistor, restored } = await import('./store');
+  await restored;
+  store.dispatch(subjects.addNewSubjectCache({ key: 'a-9', length_: 3 }));
+  await persistor.flush();
+  expect(JSON.parse(JSON.parse((await deviceStore.getItem(name))!).subjectCache)).toEqual(answered);
+  expect(store.getState().newSubjectCache.subjectCache).toEqual({ ...answered, 'a-9': '000' });
+});
+
 test('a changed login reply stays one', () => {
   dispatch(login.updateUserInfo({ _nickname: '小虎' }));
   dispatch(login.addFriendInQueue({ newFriendId: 7 }));

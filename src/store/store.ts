@@ -1,6 +1,6 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import type { Reducer } from '@reduxjs/toolkit';
-import { persistReducer, persistStore } from 'redux-persist';
+import { persistReducer, persistStore, type Transform } from 'redux-persist';
 import { deviceStore } from '@/platform/deviceStore';
 import type { DeviceStore } from '@/platform/deviceStore.types';
 import { chessHouseSlice } from './features/chessHouse';
@@ -9,15 +9,19 @@ import { extraSlice } from './features/extraInfo';
 import { khlxSlice } from './features/khlxInfo';
 import { loginSlice } from './features/loginAck';
 import { messyStateSlice } from './features/messyState';
-import { newSubjectCacheSlice } from './features/newSubjectCache';
+import { newSubjectCacheSlice, onlyAnswered } from './features/newSubjectCache';
 import { questionBankInfoSlice } from './features/questionBankInfo';
 import { studySlice } from './features/studyInfo';
 import { userNoPersistModelSlice, userPersistModelSlice } from './features/userModelState';
 import { perLearner } from './perLearner';
 import { injectSlices, injectStore } from './registry';
 
-/** Which fields of a slice stay on the device: all, all but some, or only some. */
-type Kept<State> = { blacklist?: (keyof State & string)[]; whitelist?: (keyof State & string)[] };
+/** Which fields of a slice stay on the device, all, all but some, or only some; and what of them. */
+interface Kept<State> {
+  blacklist?: (keyof State & string)[];
+  whitelist?: (keyof State & string)[];
+  transforms?: Transform<any, any>[];
+}
 
 /** What a child last chose on single screens. */
 const choices = [
@@ -50,7 +54,8 @@ const reducer = combineReducers({
   creatLive: creatLiveSlice.reducer,
   chessHouse: chessHouseSlice.reducer,
   newSubjectCache: kept(
-    perLearner(newSubjectCacheSlice, ['bigCategoryIndex', 'smallCategoryIndex', 'smallCategories', 'subjects']),
+    perLearner(newSubjectCacheSlice, ['bigCategoryIndex', 'smallCategoryIndex', 'smallCategories']),
+    { transforms: [onlyAnswered] },
   ),
 });
 

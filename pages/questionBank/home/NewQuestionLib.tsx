@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { useMSafeAreaInsets } from '@/component/canvas';
 import { ImagePressable } from '@/component/widgets';
@@ -24,8 +24,8 @@ export function NewQuestionLib() {
   const dispatch = useAppDispatch();
   const { bigCategory, smallCateogry, smallCategories, subjects } = useAppSelector(selectNewSubjectCache);
   const { left, right } = useMSafeAreaInsets();
-  // The stored list may be that of an older catalogue.
-  useEffect(() => void dispatch(forceUpdateSubjects()), [dispatch]);
+  // The stored list may be that of an older catalogue, or of another child.
+  useLayoutEffect(() => void dispatch(forceUpdateSubjects()), [dispatch]);
 
   return (
     <BankPage>

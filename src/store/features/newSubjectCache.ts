@@ -1,6 +1,7 @@
 /** The question bank's answers and its selection. */
 import { createSelector, createSlice } from '@reduxjs/toolkit';
 import type { PayloadAction } from '@reduxjs/toolkit';
+import { createTransform } from 'redux-persist';
 import {
   emptyAnswers,
   getSmallCategoriesWithBigCategories,
@@ -15,6 +16,11 @@ type NewSheet = { key: string; length_: number };
 const addSheet = (state: NewSubjectCache, { key, length_ }: NewSheet) => {
   state.subjectCache[key] = emptyAnswers(length_);
 };
+
+/** Empty sheets are made anew at each login. On a device of many children they would fill the storage, so none stays there. */
+const answered = (sheets: NewSubjectCache['subjectCache']) =>
+  Object.fromEntries(Object.entries(sheets).filter(([, answers]) => /[^0]/.test(answers)));
+export const onlyAnswered = createTransform(answered, answered, { whitelist: ['subjectCache'] });
 
 const listSubjects = (state: NewSubjectCache) => {
   state.subjects = getSubjectsWithSmallAndBigCategories(state.bigCategoryIndex, state.smallCategoryIndex);
