@@ -41,6 +41,7 @@ export const privacyDocument = `<html>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
 <style>
+html { color-scheme: only light; touch-action: pan-x pan-y; }
 th { font-weight: bold; }
 body { margin: 0 25px 25px; font-family: -apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif; line-height: ${line}; }
 p, td, th, h4 { font-size: ${text}px; }
