@@ -2,7 +2,7 @@ import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useState } from 'react';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKeyBoard, useMSafeAreaInsets } from '@/component/canvas';
+import { useMSafeAreaInsets } from '@/component/canvas';
 import { CText } from '@/component/CText';
 import { ImageBackground } from '@/component/Image';
 import { Backdrop, ImagePressable } from '@/component/widgets';
@@ -78,17 +78,13 @@ export function Login() {
   );
 }
 
-/** The room above the form. */
-const FREE = 330;
 /** Between its parts. */
 const GAP = 34;
 
-/** Stands at the bottom; the keyboard lifts it as far as its title stays in sight. */
 function Form({ children }: { children: ReactNode }) {
   const { bottom } = useMSafeAreaInsets();
-  const lift = Math.min(useKeyBoard(), FREE);
   return (
-    <View style={[styles.form, { bottom: bottom + 60 + lift }]}>
+    <View style={[styles.form, { bottom: bottom + 60 }]}>
       <View style={styles.paper} />
       {children}
     </View>

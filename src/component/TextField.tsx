@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { fieldInUse } from './canvas/useLift';
 
-export interface TextFieldProps extends Omit<TextInputProps, 'onFocus'> {
+export interface TextFieldProps extends TextInputProps {
   ref?: Ref<TextInput>;
   /**
    * Which texts it takes; `maxLength` would cut some silently. Whoever sends a text asks again: one that is left in the

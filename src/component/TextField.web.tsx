@@ -47,8 +47,8 @@ export function TextField({ accepts = () => true, onRefused, onChangeText, style
       onKeyDownCapture={freeEnter}
     >
       <TextInput
-        {...input}
         onFocus={({ currentTarget }) => fieldInUse.set(currentTarget)}
+        {...input}
         onChangeText={(text) => (word.current || mayFollow(value, text) ? onChangeText?.(text) : onRefused?.())}
         style={[styles.unframed, style]}
       />

@@ -19,6 +19,9 @@ export function setCanvas(view: Measurable | null) {
   canvas = view;
 }
 
+/** Whether an element of a browser's page holds the canvas. */
+export const isAroundCanvas = (box: Element) => box.contains(canvas as unknown as Element | null);
+
 /** The place and size of a view on the canvas, in design units, as it is drawn at this moment. */
 export function frameOnCanvas(view: Measurable | null | undefined): Frame | undefined {
   if (!view || !canvas) return undefined;

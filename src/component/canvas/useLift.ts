@@ -1,32 +1,26 @@
 import { useEffect, useState } from 'react';
 import type { HostInstance } from 'react-native';
-import { startTimer, stopTimer } from '@/utils/timers';
 import { liveValue, useLiveValue } from '../liveValue';
 import { DESIGN_SIZE } from './metrics';
 import { frameOnCanvas } from './points';
 import { useKeyBoard } from './useKeyBoard';
 
-/** Where one types now, or did last. */
+/** Where one types now, or did last; nothing for a field on a sheet that stands on the keyboard by itself. */
 export const fieldInUse = liveValue<HostInstance | undefined>(undefined);
 
-/** Seconds in which an editor of its own place, `ModifyTxt`, has come to stand on the keyboard. */
-const SETTLING = 0.1;
-/** Between a field and the keyboard, in design units. */
-const MARGIN = 20;
+/** Left free above a field, in design units, and below it: there lies the button that confirms it. */
+const [ABOVE, BELOW] = [20, 400];
 
-/** How far the canvas has to rise for the keyboard not to cover the field in use, in design units. */
+/** How far the canvas has to rise for the keyboard not to cover the field in use and its button, in design units. */
 export function useLift(): number {
   const keyboard = useKeyBoard();
   const field = useLiveValue(fieldInUse);
   const [lift, setLift] = useState(0);
   useEffect(() => {
-    const rise = () => {
-      const frame = frameOnCanvas(field);
-      const lowest = DESIGN_SIZE.height - keyboard - MARGIN;
-      setLift(frame ? Math.max(0, frame.y + frame.height - lowest) : 0);
-    };
-    const timer = startTimer(SETTLING, rise);
-    return () => stopTimer(timer);
+    const { y, height } = frameOnCanvas(field) ?? { y: 0, height: 0 };
+    const covered = y + height + BELOW - (DESIGN_SIZE.height - keyboard);
+    // eslint-disable-next-line react-hooks/set-state-in-effect -- only what is drawn has a place
+    setLift(Math.max(0, Math.min(covered, keyboard, y - ABOVE)));
   }, [keyboard, field]);
   return keyboard > 0 ? lift : 0;
 }

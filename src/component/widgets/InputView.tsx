@@ -4,6 +4,7 @@ import type { ColorValue, KeyboardEvent, TextInput } from 'react-native';
 import type { ReactNode } from 'react';
 import { showToast } from '@/utils/feedback';
 import { DESIGN_SIZE, useMWindowDimension } from '../canvas';
+import { fieldInUse } from '../canvas/useLift';
 import { useCloseOverlay } from '../overlay';
 import { TextField } from '../TextField';
 
@@ -69,6 +70,7 @@ export function InputView({ nullTip = '请输入文字!', topSpacing = 0, ...pro
         </View>
         <TextField
           ref={field}
+          onFocus={() => fieldInUse.set(undefined)}
           style={styles.field}
           value={text}
           onChangeText={setText}

@@ -3,6 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { isTablet } from '@/platform/device';
 import { DESIGN_SIZE, useKeyBoard, useMSafeAreaInsets } from '../canvas';
+import { fieldInUse } from '../canvas/useLift';
 import { useDraft } from '../overlay';
 import { TextField } from '../TextField';
 import { canConfirm } from './canConfirm';
@@ -53,6 +54,7 @@ export function ModifyTxt({ title, deftxt, canNull, callback, draft, multiline =
         <View style={[styles.body, { paddingHorizontal: left }]}>
           <TextField
             ref={field}
+            onFocus={() => fieldInUse.set(undefined)}
             style={[styles.field, multiline && styles.lines]}
             value={text ?? ''}
             onChangeText={setText}
