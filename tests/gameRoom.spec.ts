@@ -3,6 +3,7 @@ import { opration_type } from '../src/protocol';
 import { aiUid } from '../src/school';
 import { comeIn, heard } from '../server/rooms/testing';
 import { TestDevice } from '../server/testing';
+import { boardBox } from './board';
 import {
   answer,
   expectSameBoards,
@@ -17,7 +18,7 @@ import {
   touch,
   watch,
 } from './game';
-import { button, text } from './page';
+import { button, fingers, text } from './page';
 import { expect, test } from './school';
 
 /** Black's last stone takes White's on 1,0 and makes a ko. */
@@ -153,6 +154,17 @@ test('other games end by captures, a draw, a forced counting and time', async ({
   // Each room has taken the place of the one before it.
   await button(white, '离开对局').tap();
   await expect(white).toHaveURL(/\/pages\/home\/home$/);
+});
+
+test('on nine lines a finger may slip by almost half a line, and plays where it came down', async ({ school }) => {
+  const { black } = await sitDown(school);
+  const { x, y, width } = await boardBox(black);
+  const line = width / 11;
+  const hand = await fingers(black);
+  await hand.put(0, x + 4.7 * line, y + 5.5 * line);
+  await hand.slide(0, x + 5.1 * line, y + 5.5 * line);
+  await hand.lift(0);
+  await expect(shown(black, 'black 3,4')).toBeVisible();
 });
 
 test('when 鸮博士 answers a pass with a pass, the count shows and the result follows by itself', async ({ school }) => {

@@ -27,6 +27,23 @@ export async function press(page: Page, x: number, y: number) {
   await screen.detach();
 }
 
+type Place = [x: number, y: number];
+
+/** Fingers on the glass, each under a number of its own, which come and go while others stay. */
+export async function fingers(page: Page) {
+  const screen = await page.context().newCDPSession(page);
+  const places: Place[] = [];
+  const dispatch = (type: 'touchStart' | 'touchMove' | 'touchEnd', id: number, [x, y] = places[id]) => {
+    places[id] = [x, y];
+    return screen.send('Input.dispatchTouchEvent', { type, touchPoints: [{ id, x, y }] });
+  };
+  return {
+    put: (id: number, ...place: Place) => dispatch('touchStart', id, place),
+    slide: (id: number, ...place: Place) => dispatch('touchMove', id, place),
+    lift: (id: number) => dispatch('touchEnd', id),
+  };
+}
+
 /** Past the greeting, which would end by itself after seconds. To the browser nobody has touched the page yet. */
 export async function goHome(page: Page) {
   await page.getByText(/^\ds后跳过$/).dispatchEvent('click');

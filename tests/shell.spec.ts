@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { atGallery, GALLERY } from './gallery';
-import { button, open } from './page';
+import { button, fingers, open } from './page';
 import { expect, test } from './school';
 
 const answers = (page: Page) => page.getByTestId('answers').locator('visible=true');
@@ -44,6 +44,71 @@ test('a finger may miss a small button, and never hits its neighbour instead', a
   }
   await tap(lower.y - 1);
   await expect(loader).toBeVisible();
+});
+
+const PHONE = { width: 844, height: 390 };
+
+/** How browsers show what a keyboard leaves: some make the window lower, others only the part that is seen. */
+const keyboards = {
+  'the window': (page: Page, height: number) => page.setViewportSize({ ...PHONE, height }),
+  'only what is seen of it': (page: Page, height: number) =>
+    page.evaluate((value) => {
+      Object.defineProperty(visualViewport, 'height', { configurable: true, value });
+      visualViewport!.dispatchEvent(new Event('resize'));
+    }, height),
+};
+
+for (const [what, leave] of Object.entries(keyboards)) {
+  test(`a keyboard that makes ${what} lower covers neither a field nor its button`, async ({ school }) => {
+    const page = await atGallery(school, PHONE);
+    await open(page, '/pages/dev/learner');
+    await button(page, '绑定账号').click();
+    await expectInSight(page, page.getByPlaceholder('请输入手机号码'), button(page, '绑定'));
+    await open(page, GALLERY);
+    await button(page, '编辑').click();
+    await expectInSight(page, page.getByPlaceholder('请输入'), button(page, '确认'));
+  });
+
+  /** Both as large as ever, and in their old place when the keyboard has gone. */
+  async function expectInSight(page: Page, field: Locator, confirm: Locator) {
+    const place = async () => Object.values((await field.boundingBox())!).map(Math.round);
+    await field.tap();
+    const before = await place();
+    await leave(page, 170);
+    await expect(async () => {
+      for (const part of [field, confirm]) {
+        const { y, height } = (await part.boundingBox())!;
+        expect(y).toBeGreaterThan(0);
+        expect(y + height).toBeLessThan(171);
+      }
+    }).toPass();
+    // To a field a browser scrolls also what nobody can scroll.
+    await field.evaluate((input) => input.scrollIntoView({ block: 'start' }));
+    expect((await place())[3]).toBe(before[3]);
+    await leave(page, PHONE.height);
+    await expect.poll(place).toEqual(before);
+  }
+}
+
+test('while a thumb holds the tablet, keys work, and two fingers enlarge nothing', async ({ school }) => {
+  const page = await atGallery(school);
+  const hand = await fingers(page);
+  const { x, y } = (await button(page, '提示').boundingBox())!;
+  const toast = page.getByText('已保存');
+  await hand.put(0, 1200, 600);
+  await hand.put(1, x + 20, y + 20);
+  await hand.slide(1, x + 60, y + 20);
+  await hand.lift(1);
+  await page.waitForTimeout(300);
+  await expect(toast).toBeHidden();
+  await hand.put(1, x + 20, y + 20);
+  await hand.lift(1);
+  await expect(toast).toBeVisible();
+
+  await hand.put(1, 1000, 600);
+  for (let way = 0; way < 500; way += 50) await hand.slide(1, 1000 - way, 600);
+  for (const finger of [0, 1]) await hand.lift(finger);
+  expect(await page.evaluate(() => visualViewport!.scale)).toBe(1);
 });
 
 test('a notice goes with the next touch, which still does its own', async ({ school }) => {

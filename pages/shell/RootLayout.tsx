@@ -24,6 +24,7 @@ import { useLoginGate } from './useLoginGate';
 // Modules run when they are first used; these listen, or read the address, from the start.
 import '../exercises/board/foreground';
 import '@/component/overlay/hardwareBack';
+import '@/component/overlay/severalFingers';
 import '@/platform/play';
 import '@/platform/soundPlayer';
 import '@/platform/speech';

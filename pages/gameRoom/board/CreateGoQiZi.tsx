@@ -53,7 +53,11 @@ export function CreateGoQiZi({ room }: { room: Room }) {
           <ReviewMarks room={room} cell={cell} />
           <Waiting room={room} input={input} cell={cell} />
         </GameBoard>
-        <TouchLayer side={side} onTap={(at) => input.tap(pointAt(at))} onDrag={(at) => input.drag(pointAt(at))} />
+        <TouchLayer
+          {...{ side, cell }}
+          onTap={(at) => input.tap(pointAt(at))}
+          onDrag={(at) => input.drag(pointAt(at))}
+        />
         {deadlineSecond > 0 && <CountDownDeadLine room={room} roomAbove={roomAbove} />}
         {isTablet() && <MoveSlider room={room} side={side} cell={cell} />}
       </View>

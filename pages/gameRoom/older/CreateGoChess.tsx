@@ -52,7 +52,11 @@ export function CreateGoChess({ beside }: { beside: number }) {
         <Position cell={cell} />
         <Marker input={input} cell={cell} layer="above" />
       </GameBoard>
-      <TouchLayer side={side} onTap={(at) => input.tap(pointAt(at))} onDrag={(at) => pan(pointAt(at, ABOVE_FINGER))} />
+      <TouchLayer
+        {...{ side, cell }}
+        onTap={(at) => input.tap(pointAt(at))}
+        onDrag={(at) => pan(pointAt(at, ABOVE_FINGER))}
+      />
       {hasReplayBar ? (
         <ReplayBar
           room={room}

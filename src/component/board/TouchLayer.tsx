@@ -1,7 +1,8 @@
+import { useState } from 'react';
 import { Gesture, PointerType } from 'react-native-gesture-handler';
 import type { Point } from '@/go';
-import { GestureView, useDesignTouch } from '../canvas';
-import { useLiveValue } from '../liveValue';
+import { GestureView, useDesignTouch, useMWindowDimension } from '../canvas';
+import { liveValue, useLiveValue } from '../liveValue';
 import { isJustUncovered } from '../overlay';
 
 /** Gets the place in design units from the layer's upper left corner. */
@@ -9,9 +10,11 @@ type PlaceHandler = (place: Point) => void;
 
 interface TouchLayerProps {
   side: number;
+  /** between two lines, where taps count */
+  cell?: number;
   /** the moment a finger comes down */
   onTouch?: PlaceHandler;
-  /** when it goes up where it came down */
+  /** when it goes up near where it came down, which is the place */
   onTap?: PlaceHandler;
   /** at each of its moves; where taps count, from when it can no longer be one */
   onDrag?: PlaceHandler;
@@ -19,26 +22,33 @@ interface TouchLayerProps {
   onHover?: (place?: Point) => void;
 }
 
-/** Points that a finger may slip in a tap, and the ms that it may rest: children take their time. */
-const [TAP_SLIP, TAP_REST] = [10, 5000];
+/** What a finger may slip in a tap: so many points, or as much of a cell where that is more. */
+const [TAP_SLIP, CELL_SLIP] = [10, 0.45];
+/** The ms that it may rest: children take their time. */
+const TAP_REST = 5000;
 
 /** Lies over a board and takes its touches. */
-export function TouchLayer({ side, onTouch, onTap, onDrag, onHover }: TouchLayerProps) {
+export function TouchLayer({ side, cell = 0, onTouch, onTap, onDrag, onHover }: TouchLayerProps) {
   const touch = useDesignTouch();
+  const slip = Math.max(TAP_SLIP, CELL_SLIP * cell * useMWindowDimension().zoomOutScale);
+  const [landing] = useState(() => liveValue({ x: 0, y: 0 }));
   // The second half of a double tap on a box above the board is no move.
   const isResting = useLiveValue(isJustUncovered);
   const tap = Gesture.Tap()
     .runOnJS(true)
     .enabled(!isResting)
-    .maxDistance(TAP_SLIP)
+    .maxDistance(slip)
     .maxDuration(TAP_REST)
-    .onBegin((event) => onTouch?.(touch.point(event)))
-    .onEnd((event, isTap) => isTap && onTap?.(touch.point(event)));
+    .onBegin((event) => {
+      landing.set(touch.point(event));
+      onTouch?.(landing.get());
+    })
+    .onEnd((_, isTap) => isTap && onTap?.(landing.get()));
   const drag = Gesture.Pan()
     .runOnJS(true)
     .enabled(!isResting && onDrag !== undefined)
     .maxPointers(1)
-    .minDistance(onTap ? TAP_SLIP : 0)
+    .minDistance(onTap ? slip : 0)
     .onUpdate((event) => onDrag?.(touch.point(event)));
   const hover = Gesture.Hover()
     .runOnJS(true)

@@ -1,0 +1,2 @@
+/** On a device, keys hear each finger by themselves. */
+export {};
