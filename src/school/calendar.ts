@@ -17,12 +17,8 @@ export function calendarDays(from: number, to: number): number {
   return Math.round((startOfDay(to) - startOfDay(from)) / daySeconds);
 }
 
-const countedFrom = { seconds: Math.floor(new Date(2019, 3, 12).getTime() / 1000), day: 43536 };
-
-/** The running number of a day. */
-export function dayNumber(seconds: number): number {
-  return countedFrom.day + Math.floor((seconds - countedFrom.seconds) / daySeconds);
-}
+/** The running number of a day: 43536 is 2019-04-12. */
+export const dayNumber = (seconds: number) => 43536 + calendarDays(new Date(2019, 3, 12).getTime() / 1000, seconds);
 
 /** The first second of the day so many days after the day of `seconds`. */
 export function dayAfter(seconds: number, days: number): number {
