@@ -19,11 +19,12 @@ export function Players({ room, seats }: { room: Room; seats: readonly Seat[] })
   );
 }
 
-/** The estimate's verdict, else the result, else whose turn it is. */
+/** The estimate's verdict, else the result, else whose turn it is. Nobody's, where the learner has missed the end. */
 function Status({ room }: { room: Room }) {
   const xingShiDig = useRoom(room, (state) => state.estimate?.xingShiDig);
   const resultType = useRoom(room, (state) => state.resultType);
   const roomResult = useRoom(room, roomResultOf);
+  const isGameOver = useRoom(room, (state) => state.isGameOver);
   const activePos = useRoomLater(room, activePosOf);
   const colour = useRoomLater(room, ({ record }) => getCurClr(record));
 
@@ -32,6 +33,8 @@ function Status({ room }: { room: Room }) {
     return <Plate picture={roomStrongImage.failMB} text={roomResult} color="#6f7b8b" />;
   }
   if (resultType) return <Plate picture={roomStrongImage.winMB} text={roomResult} color="#e85f31" />;
+
+  if (isGameOver && resultType === undefined) return <Plate picture={roomImages.oppositeAct} text="对局已经结束" />;
 
   const side = room.facts.isObserver ? (colour > 0 ? '黑方' : '白方') : activePos === 0 ? '我方' : '对方';
   const picture = activePos === 1 ? roomImages.oppositeAct : roomImages.ownAct;
