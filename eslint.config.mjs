@@ -34,6 +34,20 @@ export default ts.config(
     rules: { 'compat/compat': 'error' },
   },
   {
+    // A device's date may be wrong, or be set at any moment.
+    files: ['{app,pages,src}/**/*.{ts,tsx}'],
+    ignores: ['**/*.{test,fixture}.ts', 'src/utils/clock.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: '[object.name="Date"][property.name="now"], NewExpression[callee.name="Date"][arguments.length=0]',
+          message: 'Take the time from @/utils/time, and measure how long something takes with performance.now().',
+        },
+      ],
+    },
+  },
+  {
     files: ['{pages,src}/**/*.tsx'],
     ignores: ['src/component/Icon*', 'src/component/Image/**', 'src/component/TextField*'],
     rules: {

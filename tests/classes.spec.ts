@@ -94,7 +94,13 @@ test('a second teacher is added; a notice and a finished stage reach the other s
   const { accounts, classes, learners } = school;
   const [head, pupil] = [accounts.create(), accounts.create()];
   classes.join(classes.create(head.uid, { name: '星星班' }).cid, pupil.uid);
-  learners.move(pupil.uid, { ...learners.get(pupil.uid), unlockTime: Date.now(), index: 12, subIdx: 1, progress: 0 });
+  learners.move(pupil.uid, {
+    ...learners.get(pupil.uid),
+    unlockTime: school.school.clock.now(),
+    index: 12,
+    subIdx: 1,
+    progress: 0,
+  });
   const deviceOf = (uid: number) => school.visit('?play=phone', accounts.issueTicket(uid));
   const [page, child, teacher] = await Promise.all([deviceOf(head.uid), deviceOf(pupil.uid), inClassroom(school)]);
   await button(page, '班级').tap();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { courseOf } from '../src/school';
 import { practise } from './board';
 import { ROOM } from './game';
-import { breathingButtons, button, text } from './page';
+import { breathingButtons, button, moveDate, text } from './page';
 import { expect, test, type Visitors } from './school';
 
 test.use({ apart: 'fullDay' });
@@ -12,7 +12,12 @@ const DAY = 86_400_000;
 /** The page stays open until the next day, with its login. */
 async function sleepOver({ school }: Visitors, page: Page) {
   school.clock.advance(DAY);
-  await page.clock.setSystemTime(school.clock.now());
+  school.received.length = 0;
+  await moveDate(page, DAY);
+  // The first thing in the morning is to ask what time it is.
+  await expect.poll(() => school.received.some(({ kind }) => kind === 'LoginReq')).toBe(true);
+  // By then the evening's taps are long forgotten.
+  await page.waitForTimeout(800);
 }
 
 async function expectFullDay(page: Page) {

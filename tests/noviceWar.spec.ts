@@ -3,7 +3,7 @@ import { newExtraData, type NoviceWar } from '../src/school';
 import { isValidGame, seatToMove } from '../server/rooms/gameCourse';
 import { legalPoints } from '../server/rooms/referee';
 import { move, resign, ROOM, status } from './game';
-import { button, open, text } from './page';
+import { button, moveDate, open, text } from './page';
 import { expect, type Visitors } from './school';
 import { restartServer, test } from './schoolOnFile';
 
@@ -102,8 +102,8 @@ test('where Dr. Owl never comes, both waits end with their texts', async ({ scho
   settings.owlWait = 0;
   await join(page);
   await expect(button(page, '匹配中')).toBeDisabled();
-  // This minute is the dialog's own.
-  await page.clock.setSystemTime(Date.now() + 60_000);
+  clock.advance(60_000);
+  await moveDate(page, 60_000);
   await expect(text(page, '没有匹配到对手')).toBeVisible();
   await expect.poll(() => received.some((call) => call.uid === uid && call.kind === 'novice/cancel')).toBe(true);
   await button(page, '关闭').tap();

@@ -50,6 +50,13 @@ export async function goHome(page: Page) {
   await page.waitForURL(/\/pages\/home\/home$/);
 }
 
+/** Somebody sets the device's date, or it has slept for so long: the page can't tell which. */
+export const moveDate = (page: Page, ms: number) =>
+  page.evaluate((by) => {
+    const { now } = Date;
+    Date.now = () => now() + by;
+  }, ms);
+
 /** Opens an address of the running app, as its own router does. */
 export async function open(page: Page, address: string, params?: object) {
   const json = params ? `?json=${encodeURIComponent(JSON.stringify(params))}` : '';

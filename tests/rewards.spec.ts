@@ -22,7 +22,7 @@ test.use({ apart: 'rewards' });
 
 test('a share and the study report pay their coins, and the shared card leads to the school', async ({ school }) => {
   const { uid } = school.accounts.create();
-  school.learners.move(uid, { index: 12, subIdx: 1, progress: 0, unlockTime: Date.now() });
+  school.learners.move(uid, { index: 12, subIdx: 1, progress: 0, unlockTime: school.school.clock.now() });
   const page = await school.visit('?play=android,phone', school.accounts.issueTicket(uid));
   await tap(page, '同意并继续');
   await hurrySounds(page);

@@ -70,7 +70,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
 
     async function atHome({ play = 'phone', coin = 0, place, extra, ...device }: Child = {}) {
       const { uid } = accounts.create({ coin });
-      if (place) learners.move(uid, { ...learners.get(uid), unlockTime: Date.now(), ...place });
+      if (place) learners.move(uid, { ...learners.get(uid), unlockTime: opened.school.clock.now(), ...place });
       if (extra) learners.change(uid, extra);
       const page = await visit(`?play=${play}`, accounts.issueTicket(uid), device);
       await goHome(page);

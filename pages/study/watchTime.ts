@@ -1,7 +1,7 @@
 /** How long a film has really been watched, in whole seconds, for the study report. What opens the practice is its end. */
 interface WatchTime {
   seconds: number;
-  /** when the running stretch began, in Unix seconds; 0 when none runs */
+  /** when the running stretch began, in seconds; 0 when none runs */
   since: number;
 }
 

@@ -54,7 +54,7 @@ test('what the pacing rule needs outlasts midnight and the device', async () => 
     const { place, unlockTime, extra } = await load(device);
     const study = loadStudy({ index: place[0], subIdx: place[1], progress: place[2], unlockTime }, now());
     expect(study).toMatchObject({ index: 12, subIdx: 1, progress: 1 });
-    return mayGoOn(study, extra, { now: now(), serverTime: now() / 1000 });
+    return mayGoOn(study, extra, now());
   };
   // The save told when the stage was reached.
   expect(await goesOn()).toBe(false);

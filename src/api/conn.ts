@@ -187,7 +187,7 @@ export class LongConnectionTs {
     if (this._status === socketStatus.closing) return this.socketTask?.close();
     this.stopTimers();
     this._lastSendingBeatTime = 0;
-    this._lastPacketTime = Date.now();
+    this._lastPacketTime = performance.now();
     this.enter(socketStatus.connected);
   };
 
@@ -207,7 +207,7 @@ export class LongConnectionTs {
 
   private onTick = (): void => {
     if (!this.isConnected()) return;
-    const now = Date.now();
+    const now = performance.now();
     if (!this._lastSendingBeatTime) {
       if (now - this._lastPacketTime >= SILENCE) {
         this._lastSendingBeatTime = now;
@@ -241,7 +241,7 @@ export class LongConnectionTs {
     }
     const endWait = typeof waitText === 'string' ? showWaitLayer(waitText) : undefined;
     const wish = beginWish(packet.__name__(), bytesOf(packet).slice(PACKET_HEADER_LENGTH));
-    const request = { callback, endWait, isForUser: forThisUser(), sentAt: Date.now(), timeout, wish };
+    const request = { callback, endWait, isForUser: forThisUser(), sentAt: performance.now(), timeout, wish };
     this._reqTcpListeners.set(pid, request);
     this.notify(packet, wish.number);
   }
@@ -289,7 +289,7 @@ export class LongConnectionTs {
   // ------------------------------------------------------------------------------------------------- pushed packets
 
   onConnectionMsg = ({ data }: { data: ArrayBuffer | string }): void => {
-    this._lastPacketTime = Date.now();
+    this._lastPacketTime = performance.now();
     const decoded = decodePacket(data);
     if (!decoded) {
       console.warn('recv a unnonrecognize packet type=%d', new DataObject(new IBufStream(data)).get_type());

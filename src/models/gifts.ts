@@ -14,6 +14,7 @@ import {
 import type { RootState } from '@/store';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import eventBus from '@/utils/event';
+import { getMsec } from '@/utils/time';
 import { event_daytask_time_change, eventBadge } from './badges';
 import giftinfo, { type GiftInfo } from './giftinfo';
 import { getServerTime } from './session';
@@ -78,5 +79,5 @@ function savePet(): void {
 /** Seconds until the timed study gift, -1 when no timer runs. */
 export const getGiftLeftTime = (): number => giftLeftTime(getState().extraInfo.nextGiftTime, getServerTime());
 
-/** What is left of a span in seconds that began at `start`, in local ms. */
-export const getLeftSec = (seconds: number, start: number): number => secondsLeft(seconds, start, Date.now());
+/** What is left of a span in seconds that began at `start`, in ms. */
+export const getLeftSec = (seconds: number, start: number): number => secondsLeft(seconds, start, getMsec());

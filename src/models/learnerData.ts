@@ -11,6 +11,7 @@ import { updateNoPersistUserModelState, updatePersistUserModelState } from '@/st
 import { Appcfg } from '@/utils/appcfg';
 import { parseJson } from '@/utils/data';
 import eventBus from '@/utils/event';
+import { getMsec } from '@/utils/time';
 import { getUid, isLowRAMDevice } from './ownRecord';
 import { dispatch, getState } from './state';
 import { event_course_progress_change, saveUnsavedStages, studyToday } from './study';
@@ -50,7 +51,7 @@ export async function loadVar(ack: LoginAck, isWanted: () => boolean): Promise<v
 
   const saved = await loadStudyInfoFromServer();
   if (!isWanted()) throw new Error('another login has begun');
-  const study = loadStudy({ ...saved, unlockTime: Number(saved.unlockTime) }, Date.now(), Appcfg);
+  const study = loadStudy({ ...saved, unlockTime: Number(saved.unlockTime) }, getMsec(), Appcfg);
   dispatch(initExtraInfo(readExtraData(parseJson(saved.extraJson))));
   dispatch(updateStudyInfo(study));
   taskBadges();

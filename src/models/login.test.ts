@@ -30,8 +30,11 @@ import { forgetStages, keepStage } from './unsavedStages';
 let socket: FakeSocket;
 let shown: string[];
 
+const noon = new Date(2024, 4, 15, 12).getTime() / 1000;
+
 beforeEach(async () => {
-  vi.useFakeTimers({ now: new Date(2024, 4, 15, 12) });
+  // The device is a year behind.
+  vi.useFakeTimers({ now: new Date(2023, 4, 15, 12) });
   for (const output of ['log', 'warn'] as const) vi.spyOn(console, output).mockImplementation(() => {});
   initChannel('08W000');
   setAppcfg({});
@@ -54,7 +57,7 @@ const logins = () => socket.sent.filter((packet) => packet instanceof LoginReq);
 const refuse = (error: number) => socket.receive(new CommonAck(logins().at(-1)!.get_pid(), { _error: error }));
 
 async function welcome(study: Partial<StudyInfoAck> = {}, ack: Partial<LoginAck> = {}) {
-  const user = { _sid: 'new', _user_info: new UserInfo({ _id: 7 }), _servertime: 1000, ...ack };
+  const user = { _sid: 'new', _user_info: new UserInfo({ _id: 7 }), _servertime: noon, ...ack };
   socket.receive(new LoginAck(logins().at(-1)!.get_pid(), user));
   await seconds(0);
   const request = socket.sent.findLast((packet) => packet instanceof StudyInfoReq)!;
@@ -92,8 +95,9 @@ test('whoever hears of a login finds everything in place', async () => {
   stop();
   expect(heard).toEqual([[5, 'ABC', 'new']]);
   expect(callback.mock.calls).toEqual([[expect.any(LoginAck), 0]]);
+  vi.setSystemTime(Date.now() + 3_600_000);
   await seconds(5);
-  expect(getServerTime()).toBe(1005);
+  expect(getServerTime()).toBe(noon + 5);
 });
 
 test('a login first takes in what the child has done in another window', async () => {

@@ -7,11 +7,12 @@ import { CommonAck, ErrorCode, LoginAck, LoginReq, user_mask } from '@/protocol'
 import { initLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState, updatePersistUserModelState } from '@/store/features/userModelState';
 import { catchUp } from '@/store/otherWindows';
+import { isInDoubt, now, setClock } from '@/utils/clock';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
 import { sleep, startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { loadVar } from './learnerData';
-import { hasFlag } from './ownRecord';
+import { getLoginSid, hasFlag } from './ownRecord';
 import { resumeGame } from './rooms';
 import { forgetSid, getSid, setActiveClsId, setSid } from './session';
 import { dispatch, getState } from './state';
@@ -140,7 +141,10 @@ async function send(attempt: Attempt): Promise<void> {
 
 async function onReply(attempt: Attempt, reply: LoginReply): Promise<void> {
   if (current !== attempt) return;
-  if (reply instanceof LoginAck) return onAccepted(attempt, reply);
+  if (reply instanceof LoginAck) {
+    setClock(reply._servertime);
+    return onAccepted(attempt, reply);
+  }
 
   if (reply._error === ErrorCode.error_sid_expired) {
     await forgetSid(attempt.who._sid ?? '');
@@ -222,7 +226,7 @@ function end(attempt: Attempt, reply: LoginReply, outcome: Outcome): void {
 
 function initLoginAck(ack: LoginAck): void {
   dispatch(initLoginAckInfo(ack));
-  dispatch(updateNoPersistUserModelState({ _local_time: Date.now(), wayIn: undefined }));
+  dispatch(updateNoPersistUserModelState({ _local_time: now(), wayIn: undefined }));
   dispatch(
     updatePersistUserModelState({
       isRefuse: hasFlag(ack.mask, user_mask.refuse_challenge),
@@ -246,6 +250,22 @@ export function comeIn(): void {
   if (getState().userNoPersistModelState.homeLoaded) return;
   dispatch(updateNoPersistUserModelState({ homeLoaded: true }));
   if (!current) void resumeGame();
+}
+
+/** ms. After a sleep the connection may be dead, though nobody has heard so. */
+const TIME_PATIENCE = 3000;
+let isAsking = false;
+
+/** Asks for the time when the device can't know it. Only a login tells it; this one changes nothing else. */
+export function keepTime(): void {
+  if (current || isAsking || !conn.isConnected() || !isInDoubt()) return;
+  isAsking = true;
+  const onAnswer = (reply: LoginReply) => {
+    isAsking = false;
+    if (reply instanceof LoginAck) setClock(reply._servertime);
+    else if (conn.isConnected()) conn.restart();
+  };
+  conn.request(new LoginReq(true, { _sid: getLoginSid() }), onAnswer, undefined, TIME_PATIENCE);
 }
 
 /** Always says yes: only the login itself shows whether the ticket still serves. */

@@ -1,6 +1,7 @@
 /** The end of a login, and the way back in. */
 import { resetLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
+import { setClock } from '@/utils/clock';
 import { getErrorDesc, removeWaitLayer, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
 import { dropLogin, login } from './login';
 import { getLoginSid } from './ownRecord';
@@ -19,6 +20,7 @@ export function resetLogin(reply?: unknown, clearTicket = true): void {
   dropLogin();
   if (clearTicket) void forgetSid(sid);
   dispatch(updateNoPersistUserModelState({ _local_time: 0 }));
+  setClock();
   dispatch(resetLoginAckInfo());
   if (reply) tellWhy(reply, clearTicket ? '' : sid);
   else openLogin();

@@ -3,9 +3,10 @@ import { LocalStorage } from '@/platform/storage';
 import type { RootState } from '@/store';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import eventBus from '@/utils/event';
+import { getMsec } from '@/utils/time';
 import { dispatch, getState } from './state';
 
-/** Local time in ms when the login reply came, 0 while logged out. */
+/** When in ms the login reply came; 0 while logged out. */
 export const getLoginTime = (state: RootState = getState()): number => state.userNoPersistModelState._local_time;
 export const get_logintime = getLoginTime;
 /** Screens read it with `useAppSelector`. */
@@ -29,9 +30,9 @@ export async function forgetSid(own: string): Promise<void> {
   if (!own || (await getSid()) === own) await setSid('');
 }
 
-/** In whole seconds. It runs with the device's clock from the last login reply on. */
+/** In whole seconds. */
 export function getServerTime(state: RootState = getState()): number {
-  return Math.floor((Date.now() - getLoginTime(state)) / 1000) + state.loginAck._servertime;
+  return Math.floor((getMsec() - getLoginTime(state)) / 1000) + state.loginAck._servertime;
 }
 
 /** The class that the class screens show, 0 for none. */

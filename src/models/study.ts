@@ -13,7 +13,6 @@ import {
   stageCount,
   stageName,
   startOfLesson,
-  type StudyClock,
   type StudyInfo,
   studyNotice,
   studyPayload,
@@ -25,6 +24,7 @@ import { updateCoursesState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { getErrorDesc, showErrorToast, showToast, showWaitLayer } from '@/utils/feedback';
+import { getMsec } from '@/utils/time';
 import { startTimer } from '@/utils/timers';
 import { notify_cls } from './classNotices';
 import { course_idx } from './courseStrip';
@@ -52,13 +52,11 @@ type SaveCallback = (reply?: StudyInfoGiftPush | CommonAck) => void;
 
 export const getStudyInfo = () => getState().studyInfo;
 
-const clockOf = (state: RootState): StudyClock => ({ now: Date.now(), serverTime: getServerTime(state) });
-
 /** The age of the account in days. */
 export const getAge = (state: RootState) => accountAge(state.extraInfo.ctime, getServerTime(state));
 
 /** Whether a learner who has finished the current stage may go on today. */
-export const canContinue = (state: RootState) => mayGoOn(state.studyInfo, state.extraInfo, clockOf(state), Appcfg);
+export const canContinue = (state: RootState) => mayGoOn(state.studyInfo, state.extraInfo, getMsec(), Appcfg);
 
 /** The position as it stands today: a finished stage that the pacing rule held back may have waited for this day. */
 export function studyToday(): StudyInfo {
@@ -86,9 +84,8 @@ export const atLast = (lesson: string | number, isNumber?: unknown) =>
  * the progress of the stage where the learner then is.
  */
 export function setProgress(target: number, callback?: SaveCallback, jump = false): number {
-  const state = getState();
-  const { studyInfo, extraInfo } = state;
-  const step = advanceStudy(studyInfo, target, { start: extraInfo, clock: clockOf(state), rules: Appcfg, jump });
+  const { studyInfo, extraInfo } = getState();
+  const step = advanceStudy(studyInfo, target, { start: extraInfo, now: getMsec(), rules: Appcfg, jump });
   if (jump) {
     skipTo(step.study, step.changes, callback);
     return studyInfo.progress;
@@ -133,7 +130,7 @@ export function jumpToNext(callback?: SaveCallback): void {
 
 /** Moves to the start of a lesson, in the same way. */
 export function jumpToCourse(lesson: number, callback?: SaveCallback): void {
-  skipTo(startOfLesson(lesson, Date.now(), Appcfg), [], callback);
+  skipTo(startOfLesson(lesson, getMsec(), Appcfg), [], callback);
 }
 
 /** The learner moves only when the server has agreed: a skip that got lost must not come back by itself later. */

@@ -22,7 +22,6 @@ import type { RootState } from '@/store';
 import { updateExtraInfo } from '@/store/features/extraInfo';
 import { updateLoginAckInfo } from '@/store/features/loginAck';
 import { updatePersistUserModelState } from '@/store/features/userModelState';
-import { getSec } from '@/utils/time';
 import type { Reply } from '@/wire';
 import { event_task_badge, eventBadge } from './badges';
 import { getMyLevel } from './levels';
@@ -134,7 +133,7 @@ export function setActivityInfo(id: number, needed: number, logType: string, cal
 /** Whether the daily practice is due. */
 export function canDayTask(): boolean {
   const { studyInfo, extraInfo } = getState();
-  return isDayTaskDue(studyInfo.index, extraInfo.dayTaskTime, getSec());
+  return isDayTaskDue(studyInfo.index, extraInfo.dayTaskTime, getServerTime());
 }
 
 /** The app may have been open for days, and the run may have ended meanwhile. */

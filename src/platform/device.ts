@@ -1,4 +1,5 @@
 import { genMD5 } from '@/cipher';
+import { getMsec } from '@/utils/time';
 import { deviceInfo } from './deviceInfo';
 import { host } from './host';
 import { LocalStorage } from './storage';
@@ -39,7 +40,7 @@ async function findDeviceId(): Promise<string> {
 async function makeDeviceId(): Promise<string> {
   const unique = await deviceInfo.readUniqueId();
   if (host.os === 'web') return genMD5('Finger' + unique);
-  if (host.os === 'android' && SHARED_IDS.includes(unique)) return genMD5(`${Date.now()}${Math.random()}`);
+  if (host.os === 'android' && SHARED_IDS.includes(unique)) return genMD5(`${getMsec()}${Math.random()}`);
   return unique;
 }
 

@@ -1,3 +1,4 @@
+import { getMsec } from '@/utils/time';
 import type { DeviceInfo } from './deviceInfo.types';
 import { manifest } from './manifest';
 import { play } from './play';
@@ -53,7 +54,7 @@ export const deviceInfo: DeviceInfo = {
 function fingerprint(): string {
   const { width, height, colorDepth } = globalThis.screen ?? {};
   const { language, hardwareConcurrency } = globalThis.navigator ?? {};
-  const timeZone = new Date().getTimezoneOffset();
+  const timeZone = new Date(getMsec()).getTimezoneOffset();
   return [agent, language, hardwareConcurrency, width, height, colorDepth, timeZone, drawing()].join('|');
 }
 

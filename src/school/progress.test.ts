@@ -15,7 +15,6 @@ import {
 const day = 86400_000;
 const noon = new Date(2024, 4, 10, 12).getTime();
 const evening = new Date(2024, 4, 10, 23, 50).getTime();
-const clock = { now: noon, serverTime: noon / 1000 };
 
 const at = (index: number, subIdx: number, progress = 0, unlockTime = noon - 3600_000): StudyInfo => ({
   index,
@@ -43,18 +42,12 @@ test.each<[string, StudyInfo, object, RemoteConfig, boolean]>([
   ['without games the practice is the last stage', at(63, 1), skipped(9, 60), { hideVs: true }, false],
   ['a record of zeros is a start record', at(63, 1), skipped(9, 0), {}, true],
 ])('pacing: %s', (_, study, start, rules, expected) => {
-  expect(mayGoOn(study, start, clock, rules)).toBe(expected);
+  expect(mayGoOn(study, start, noon, rules)).toBe(expected);
 });
 
 describe('advancing', () => {
-  const step = (
-    study: StudyInfo,
-    target: number,
-    more: { jump?: boolean; rules?: RemoteConfig; now?: number } = {},
-  ) => {
-    const now = more.now ?? noon;
-    return advanceStudy(study, target, { start: {}, clock: { now, serverTime: now / 1000 }, ...more });
-  };
+  const step = (study: StudyInfo, target: number, more: { jump?: boolean; rules?: RemoteConfig; now?: number } = {}) =>
+    advanceStudy(study, target, { start: {}, now: noon, ...more });
 
   test.each<[string, StudyInfo, number, { jump?: boolean; rules?: RemoteConfig }, [number, number, number]]>([
     ['a part of a stage', at(3, 0), 0.994, {}, [3, 0, 0.994]],

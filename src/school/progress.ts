@@ -13,7 +13,7 @@ export interface StudyInfo {
   subIdx: number;
   /** share of the stage done, 0 to 1 */
   progress: number;
-  /** local time in ms when the stage was reached */
+  /** when the stage was reached, in ms */
   unlockTime: number;
 }
 
@@ -29,14 +29,6 @@ export interface StudyStart {
   ctime?: number;
   /** lesson and stage reached by the last skip; anything but a pair means that there is no start record */
   startIdx?: unknown;
-}
-
-/** The moment of a step, by the clock of the device and by that of the server. */
-export interface StudyClock {
-  /** local time in ms */
-  now: number;
-  /** server time in seconds */
-  serverTime: number;
 }
 
 /** "21_1", the name of lesson 21's first practice. */
@@ -76,12 +68,12 @@ export function accountAge(ctime: number, serverTime: number): number {
 
 /**
  * The pacing rule: may a learner who has finished the current stage go on today? The first lessons are free; then it is
- * one stage a day, or, with a start record, the first days and the first lessons after the last skip.
+ * one stage a day, or, with a start record, the first days and the first lessons after the last skip. `now` is in ms.
  */
 export function mayGoOn(
   study: StudyInfo,
   { ctime, startIdx }: StudyStart,
-  { now, serverTime }: StudyClock,
+  now: number,
   rules: RemoteConfig = {},
 ): boolean {
   if (study.index <= 9) return true;
@@ -89,7 +81,7 @@ export function mayGoOn(
     return isOtherDay(study.unlockTime / 1000, now / 1000);
   }
   return (
-    accountAge(ctime, serverTime) < configured(rules, 'age_unlimit') ||
+    accountAge(ctime, now / 1000) < configured(rules, 'age_unlimit') ||
     study.index - startIdx[0] < configured(rules, 'day_unlimit') ||
     study.subIdx < stageCount(study.index, rules)
   );
@@ -111,19 +103,14 @@ export interface StudyStep {
 export function advanceStudy(
   study: StudyInfo,
   target: number,
-  {
-    start,
-    clock,
-    rules = {},
-    jump = false,
-  }: { start: StudyStart; clock: StudyClock; rules?: RemoteConfig; jump?: boolean },
+  { start, now, rules = {}, jump = false }: { start: StudyStart; now: number; rules?: RemoteConfig; jump?: boolean },
 ): StudyStep {
   if (!(target > study.progress) && !jump) return { study, changes: [] };
 
   const progress = target + 0.005 >= 1 ? 1 : target;
   const changes = [{ index: study.index, subIdx: study.subIdx, progress }];
   const done = { ...study, progress };
-  if (progress < 1 || !(jump || mayGoOn(study, start, clock, rules))) {
+  if (progress < 1 || !(jump || mayGoOn(study, start, now, rules))) {
     return { study: done, changes };
   }
 
@@ -132,7 +119,7 @@ export function advanceStudy(
   if (!next) return { study: { ...done, subIdx: stage }, changes };
   const { lesson, stage: subIdx } = parseStage(next);
   const reached = { index: lesson, subIdx, progress: 0 };
-  return { study: { ...reached, unlockTime: clock.now }, changes: [...changes, reached] };
+  return { study: { ...reached, unlockTime: now }, changes: [...changes, reached] };
 }
 
 /** The start of a lesson that the learner moves to. */

@@ -9,11 +9,10 @@ type Guarded<Args extends unknown[]> = (...args: Args) => void;
 
 /** Lets a call through when more than `sec` seconds have passed since the last one let through. */
 export function singleClick<Args extends unknown[]>(fn: Action<Args>, sec = 0.7): Guarded<Args> {
-  let last = 0;
+  let last = -Infinity;
   return (...args) => {
-    const now = Date.now();
-    // A clock set back must not lock the button.
-    if (Math.abs(now - last) <= sec * 1000) return;
+    const now = performance.now();
+    if (now - last <= sec * 1000) return;
     last = now;
     fn(...args);
   };
@@ -22,11 +21,11 @@ export const singleClickTs = singleClick;
 
 /** Runs on the second of two calls within `sec` seconds. */
 export function doubleClick<Args extends unknown[]>(fn: Action<Args>, sec = 0.5): Guarded<Args> {
-  let first = 0;
+  let first = -Infinity;
   return (...args) => {
-    const now = Date.now();
+    const now = performance.now();
     const isSecond = now - first <= sec * 1000;
-    first = isSecond ? 0 : now;
+    first = isSecond ? -Infinity : now;
     if (isSecond) fn(...args);
   };
 }
@@ -46,12 +45,12 @@ export const throttle = <Args extends unknown[]>(fn: Action<Args>, sec = 0.3): G
 
 /** Runs at once when `ms` have passed since the last immediate run, otherwise once after the rest of that time. */
 export function throttleTs<Args extends unknown[]>(fn: Action<Args>, ms = 500): Guarded<Args> {
-  let last = Date.now();
+  let last = performance.now();
   let pending: TimerHandle | undefined;
   return (...args) => {
     stopTimer(pending);
-    const now = Date.now();
-    const rest = Math.min(ms, ms - (now - last));
+    const now = performance.now();
+    const rest = ms - (now - last);
     if (rest > 0) {
       pending = startTimer(rest / 1000, () => fn(...args));
     } else {

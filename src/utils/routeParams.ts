@@ -1,3 +1,5 @@
+import { now } from './clock';
+
 /** A screen's arguments travel as one JSON text in the route parameter "json". */
 export interface RouteTarget {
   pathname: string;
@@ -10,7 +12,7 @@ const LONGEST = 1500;
 const KEPT = 50;
 const kept = new Map<string, string>();
 /** A key in the browser's history must not find another screen's arguments after a reload. */
-let lastKey = Date.now();
+let lastKey = now();
 
 /** Arguments are missing, as those kept in memory are after a reload: the root layout takes the user home. */
 export class RouteParamsGone extends Error {

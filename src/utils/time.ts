@@ -1,25 +1,23 @@
 import dayjs from 'dayjs';
 import duration from 'dayjs/plugin/duration.js';
 import { dayNumber } from '@/school/calendar';
+import { now } from './clock';
 
 dayjs.extend(duration);
 
-/**
- * The device's clock and calendar; server time is the learner's record's. Where an argument stands for "now" by
- * default, 0 means now as well.
- */
+/** The school's time on the device's calendar. Where an argument stands for "now" by default, 0 means now as well. */
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-export const getMsec = () => Date.now();
+export const getMsec = now;
 export const getMillSecTs = getMsec;
-export const getSec = () => Math.floor(Date.now() / SECOND);
+export const getSec = () => Math.floor(now() / SECOND);
 /** with the fraction */
-export const getSecTs = () => Date.now() / SECOND;
+export const getSecTs = () => now() / SECOND;
 /** today's local midnight in Unix seconds */
-export const getSecNoTime = () => dayjs().startOf('day').unix();
+export const getSecNoTime = () => dayjs(now()).startOf('day').unix();
 
 /** Unix seconds of a local date and time. */
 export function dateStrToTime(year = 2019, month = 4, day = 12, hour = 0, min = 0, sec = 0): number {
@@ -35,17 +33,17 @@ export const isDiffDayTs = isDiffDay;
 
 /** Calendar days from A to B; without B, whole days since the start of A's day. */
 export function getDiffDay(timeA: number, timeB?: number): number {
-  const end = timeB ? dayjs.unix(timeB).startOf('day') : dayjs();
+  const end = timeB ? dayjs.unix(timeB).startOf('day') : dayjs(now());
   return end.diff(dayjs.unix(timeA).startOf('day'), 'day');
 }
 export const getDiffDayTs = getDiffDay;
 
 /** Whole days since a moment. */
-export const getRegisterTimeToNow = (time: number): number => dayjs().diff(dayjs.unix(time), 'day');
+export const getRegisterTimeToNow = (time: number): number => dayjs(now()).diff(dayjs.unix(time), 'day');
 
 /** Whole hours that A (ms) lies ahead of B; what lies behind comes back in negative milliseconds. */
 export function getDiffHour(timeA: number, timeB?: number | Date): number {
-  const difference = timeA - Number(timeB || Date.now());
+  const difference = timeA - Number(timeB || now());
   return difference < 0 ? difference : Math.floor(difference / HOUR);
 }
 
@@ -55,7 +53,7 @@ export const getDiffHourTs = (timeA: number, timeB?: number): number =>
 
 /** What is left from B to A (ms or dates); every part is zero or negative once A has passed. */
 export function time_different(timeA: number | Date, timeB?: number | Date) {
-  const left = Number(timeA) - Number(timeB || Date.now());
+  const left = Number(timeA) - Number(timeB || now());
   return {
     day: Math.floor(left / DAY),
     hours: Math.floor((left % DAY) / HOUR),
@@ -78,7 +76,7 @@ export function dateFormat({
   fmt = 'YYYY/MM/DD HH:mm:ss',
   d,
 }: { fmt?: string; d?: number | string | Date | null } = {}) {
-  const moment = typeof d === 'number' && d !== 0 ? dayjs.unix(d) : dayjs(d || undefined);
+  const moment = typeof d === 'number' && d !== 0 ? dayjs.unix(d) : dayjs(d || now());
   return moment.format(fmt);
 }
 
@@ -86,7 +84,7 @@ export function dateFormat({
  * Writes a date by a pattern of its own: y year, M month, d day, h hour (0 to 23), m minute, s second, q quarter,
  * S milliseconds. One letter gives the plain number, several give two digits; only the first run of a letter counts.
  */
-export function dateFormat1(pattern = 'yyyy/MM/dd hh:mm:ss.S', date = new Date()): string {
+export function dateFormat1(pattern = 'yyyy/MM/dd hh:mm:ss.S', date = new Date(now())): string {
   const values: [RegExp, number][] = [
     [/M+/, date.getMonth() + 1],
     [/d+/, date.getDate()],
@@ -109,6 +107,5 @@ export const getWeekTs = getWeek;
 
 /** Today and the following days, `count` in all, as YYYY-MM-DD. */
 export function getLastOrNextFewDateBy(count: number): string[] {
-  const now = Date.now();
-  return Array.from({ length: count }, (_, index) => dayjs(now + index * DAY).format('YYYY-MM-DD'));
+  return Array.from({ length: count }, (_, index) => dayjs(now() + index * DAY).format('YYYY-MM-DD'));
 }

@@ -46,13 +46,20 @@ describe('guards', () => {
     return through;
   }
 
-  test('singleClick drops calls for 0.7 s and survives a clock set back', () => {
+  test('singleClick drops calls for 0.7 s, also when somebody sets the clock', () => {
     expect(play(singleClick, [0, 300, 300, 110])).toEqual([1, 4]);
     const run = vi.fn();
     const tap = singleClick(run);
-    tap();
-    vi.setSystemTime(Date.now() - 3_600_000);
-    tap();
+    for (const [set, pause] of [
+      [0, 0],
+      [3_600_000, 300],
+      [-7_200_000, 300],
+      [0, 110],
+    ]) {
+      vi.setSystemTime(Date.now() + set);
+      vi.advanceTimersByTime(pause);
+      tap();
+    }
     expect(run).toHaveBeenCalledTimes(2);
   });
 

@@ -13,6 +13,7 @@ import { EVENT_NEXT_DICTIONARY } from '@/utils/constants';
 import { getRand } from '@/utils/data';
 import eventBus from '@/utils/event';
 import { getErrorDesc, showKeyAsk, showWaitLayer } from '@/utils/feedback';
+import { getMsec } from '@/utils/time';
 import { startTimer, stopTimer } from '@/utils/timers';
 import { type Course, isNewCheckpoint } from './course';
 import { infoOf, isOpen, getTmInfo, type Practice, updateInfo, whenOnTop } from '../board';
@@ -67,7 +68,7 @@ async function upload({ practice, params }: Course): Promise<CommitExerciseResul
     try_count: info.errorNum,
     is_homework: false,
     // The server knows a result that comes again by this.
-    reqkey: `${getUid()}_${Date.now()}_${getRand(1, 1000000)}`,
+    reqkey: `${getUid()}_${getMsec()}_${getRand(1, 1000000)}`,
   });
   for (;;) {
     const reply = await send(practice, data);

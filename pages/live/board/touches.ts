@@ -37,11 +37,12 @@ function putStone(room: Room, point: Point): void {
   const stone = { ...point, v: board.color };
   if (isLegal(board, stone)) {
     operate_move(stone.x, stone.y, stone.v);
-    room.update({ ownStone: { ...point, time: Date.now() } });
+    room.update({ ownStone: { ...point, time: performance.now() } });
     return;
   }
   // A tap on one's own stone is no mistake while that is still to come, nor as the second half of a double tap.
-  const isSecondTap = ownStone?.x === point.x && ownStone.y === point.y && Date.now() - ownStone.time < SECOND_TAP_MS;
+  const isSecondTap =
+    ownStone?.x === point.x && ownStone.y === point.y && performance.now() - ownStone.time < SECOND_TAP_MS;
   if (!isSecondTap && !isLegal(lesson.board, stone)) room.update({ forbidden: point });
 }
 

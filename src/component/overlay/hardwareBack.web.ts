@@ -33,12 +33,12 @@ const OWN_MOVE_MS = 5000;
 function followBrowserBack() {
   const { history } = window;
   const go = history.go.bind(history);
-  let ownMoveAt = 0;
+  let ownMoveAt = -Infinity;
   let comingForward = false;
 
   // The router goes back through the history too, after the screen has changed; that is no press.
   history.go = (delta) => {
-    ownMoveAt = Date.now();
+    ownMoveAt = performance.now();
     go(delta);
   };
 
@@ -50,8 +50,8 @@ function followBrowserBack() {
 
   // Asked before the router, which follows only what is left to it.
   const onPopState = (event: PopStateEvent) => {
-    const own = Date.now() - ownMoveAt < OWN_MOVE_MS;
-    ownMoveAt = 0;
+    const own = performance.now() - ownMoveAt < OWN_MOVE_MS;
+    ownMoveAt = -Infinity;
     if (comingForward) {
       comingForward = false;
       event.stopImmediatePropagation();

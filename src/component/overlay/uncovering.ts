@@ -20,7 +20,7 @@ let lastTap: (Point & { time: number }) | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 export function noteTap({ x, y }: Point) {
-  const time = Date.now();
+  const time = performance.now();
   const isRepeated = lastTap && time - lastTap.time < IMPATIENCE_MS && Math.hypot(x - lastTap.x, y - lastTap.y) < REACH;
   lastTap = { x, y, time };
   if (!isRepeated) touches.set(touches.get() + 1);

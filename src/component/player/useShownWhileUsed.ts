@@ -14,8 +14,8 @@ export function useShownWhileUsed() {
     return () => stopTimer(timer);
   }, [lastUse]);
   const keepShown = () => {
-    const now = Date.now();
-    setLastUse((last) => (now - last < PACE_MS ? last : now));
+    const now = performance.now();
+    setLastUse((last) => (last && now - last < PACE_MS ? last : now));
   };
   return { isShown: lastUse > 0, keepShown };
 }

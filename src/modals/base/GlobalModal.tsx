@@ -14,6 +14,7 @@ import { ImageBackground } from '@/component/Image';
 import { appStyles } from '@/utils/appStyles';
 import { MODAL_ANIM_DURATION } from '@/utils/constants';
 import { commonImages } from '@/utils/image/commonImages';
+import { getMsec } from '@/utils/time';
 import { startTimer, stopTimer } from '@/utils/timers';
 import type { TimerHandle } from '@/utils/timers';
 import { ChildWrapper } from './ChildWrapper';
@@ -30,7 +31,7 @@ function useModalQueue() {
 
   useEffect(() => {
     const onShow = (options: GlobalModalOptions) => {
-      const entry = { ...options, modalKey: options.modalKey ?? String(Date.now()) };
+      const entry = { ...options, modalKey: options.modalKey ?? String(getMsec()) };
       setQueue((before) => show(before, entry));
       if (entry.maxShowTime) startTimer(entry.maxShowTime, () => setQueue((before) => expire(before, entry)));
     };

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import type { LongConnectionTs } from '@/api/conn';
+import { conn, type LongConnectionTs } from '@/api/conn';
 import { fakeHttp, seconds } from '@/api/wire.fixture';
 import { myBase64Encode } from '@/cipher';
 import {
@@ -8,6 +8,8 @@ import {
   ChallengeNotify,
   ChallengeReq,
   EnterRoomReq,
+  LoginAck,
+  LoginReq,
   PlayerInfo,
   ServerNotify,
   UpdateUserInfoNotify,
@@ -18,10 +20,12 @@ import {
 import { getRouter, injectRouter } from '@/store';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
+import { setClock } from '@/utils/clock';
 import eventBus, { type EventName } from '@/utils/event';
 import { addRefuseLock, startBattle } from '../challenges';
 import type { ChallengeOptions } from '../dialogs';
 import { learner, refusal } from '../learner.fixture';
+import { getServerTime } from '../session';
 import { dispatch, getState } from '../state';
 import { beginWait } from '../waiting';
 import { subscribeHandlers } from '.';
@@ -241,6 +245,30 @@ test('changes of the own record: only what is told changes', () => {
   tell({ coin: 10, addCoin: 10, addCoinType: 'live' });
   expect(showCoins.mock.calls).toEqual([[{ txt: '收到老师奖励围棋币10个', day_coin: 10, silence: true }]]);
   expect(getState().loginAck._user_info._coin).toBe(10);
+});
+
+test.each([
+  ['has slept', 8 * 3600],
+  ['has a new date', 0],
+])('a tablet that %s asks for the time once', async (_, passed) => {
+  const { answer, sent } = atHome();
+  const start = getServerTime();
+  setClock(start);
+  onTestFinished(() => setClock());
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  await seconds(2);
+  answer(LoginReq, (pid) => new LoginAck(pid, { _servertime: start + passed + 2 }));
+  await seconds(2);
+  expect([getServerTime() - start, sent(LoginReq).length]).toEqual([passed + 4, 1]);
+});
+
+test('where nobody tells the time after a sleep, the connection begins anew', async () => {
+  atHome();
+  setClock(getServerTime());
+  onTestFinished(() => setClock());
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  await seconds(4.5);
+  expect(conn.isConnected()).toBe(false);
 });
 
 test('a player hears once that the connection is lost', () => {

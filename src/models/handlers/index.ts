@@ -1,10 +1,12 @@
 /** The handlers that run whatever screen is showing. They stay for the life of the app. */
 import eventBus from '@/utils/event';
+import { schedule, unSchedule } from '@/utils/timers';
 import { PacketType } from '@/protocol';
 import { statusEvent } from '@/api/conn';
 import { event_profile_change, event_sign } from '../badges';
 import { preServerNotify } from '../classNotices';
 import { dialogs } from '../dialogs';
+import { keepTime } from '../login';
 import { taskBadges } from '../tasks';
 import { onChallenge, onChallengeAnswer } from './challenges';
 import { onErrorNotify, onStatus } from './connection';
@@ -17,7 +19,9 @@ const membership = ['cls/create', 'cls/del', 'cls/user/add', 'cls/user/del'] as 
 
 /** Returns what ends them all, for tests. */
 export function subscribeHandlers(): () => void {
+  const timekeeper = schedule(1, keepTime);
   const removers = [
+    () => unSchedule(timekeeper),
     eventBus.on(statusEvent, onStatus),
     eventBus.on(PacketType.ERROR_NOTIFY, onErrorNotify),
     ...membership.map((event) => eventBus.on(event, preServerNotify)),

@@ -2,6 +2,7 @@
 import { createSlice } from '@reduxjs/toolkit';
 import type { PayloadAction } from '@reduxjs/toolkit';
 import type { Decision, Grid, HistoryEntry, MarkGrid, MarkKey } from '@/go';
+import { getSec } from '@/utils/time';
 import type { ProblemRecord } from '@/wire';
 
 /** A problem with what the app adds to it before a practice opens. */
@@ -133,7 +134,7 @@ const initialState: ExerciseInfo = {
   _disable_touch: false,
   qiz_cnt: 0,
   touchContinue: false,
-  tj_start_time: Math.floor(Date.now() / 1000),
+  tj_start_time: getSec(),
   tj_is_try: 0,
   tj_is_seeanswer: 0,
   tj_is_help: 0,

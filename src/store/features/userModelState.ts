@@ -4,7 +4,7 @@ import type { PayloadAction } from '@reduxjs/toolkit';
 import { merge } from './merge';
 
 interface UserNoPersistModelState {
-  /** local time in milliseconds when the login reply came; 0: not logged in */
+  /** when the login reply came, in ms; 0: not logged in */
   _local_time: number;
   /** where the way in begins while nobody is logged in; missing while somebody is, or still reads why the login ended */
   wayIn?: '/' | '/pages/account/Login';
