@@ -49,15 +49,16 @@ export default ts.config(
   },
   {
     files: ['{pages,src}/**/*.tsx'],
-    ignores: ['src/component/Icon*', 'src/component/Image/**', 'src/component/TextField*'],
+    ignores: ['src/component/{Icon,Text}*', 'src/component/Image/**'],
     rules: {
       '@typescript-eslint/no-restricted-imports': [
         'error',
         {
           name: 'react-native',
-          importNames: ['Image', 'ImageBackground', 'TextInput'],
+          importNames: ['Image', 'ImageBackground', 'Text', 'TextInput'],
           allowTypeImports: true,
-          message: 'Take pictures from @/component/Image and text fields from @/component/TextField.',
+          message:
+            'Take pictures from @/component/Image, texts from @/component/Text or CText, and fields from TextField there.',
         },
         { name: '@expo/vector-icons/AntDesign', message: 'Take icons from @/component/Icon.' },
       ],

@@ -22,7 +22,7 @@ async function choose(page: Page, present: string, wanted: string) {
 async function inClassroom(school: Visitors, cid?: number, coin = 0) {
   const { uid } = school.accounts.create({ coin });
   if (cid) school.classes.join(cid, uid);
-  const page = await school.visit('?play=phone', school.accounts.issueTicket(uid));
+  const page = await school.visit('?play=phone', school.accounts.issueTicket(uid), { translates: true });
   await button(page, '班级').tap();
   return { page, uid, name: school.accounts.get(uid)!.nickname };
 }

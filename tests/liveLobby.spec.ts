@@ -90,7 +90,7 @@ test('a class lesson is charged once, stays in its class, and turns away one stu
   const { cid } = school.classes.create(teacher, { name: '星星班' });
   for (const uid of [early, late]) school.classes.join(cid, uid);
   async function inClassLobby(uid: number) {
-    const page = await school.visit('?play=phone', school.accounts.issueTicket(uid));
+    const page = await school.visit('?play=phone', school.accounts.issueTicket(uid), { translates: true });
     await press(page, '班级', '班级课堂');
     return page;
   }

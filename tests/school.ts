@@ -3,10 +3,13 @@ import type { ExtraData, StudyInfo } from '../src/school';
 import { openSchool, type OpenSchool } from '../server/school';
 import { goHome } from './page';
 import { signInSeen } from './signInSeen';
+import { translator } from './translator';
 
 interface Device {
   /** lets the daily sign-in open by itself, as it does on a day's first start */
   signsIn?: boolean;
+  /** has a browser that translates pages, as families abroad do */
+  translates?: boolean;
   viewport?: { width: number; height: number };
 }
 
@@ -55,7 +58,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
     const { accounts, learners, url } = opened;
     const engine = { ...opened.engine };
 
-    async function visit(address = '', sid?: string, { signsIn, viewport }: Device = {}) {
+    async function visit(address = '', sid?: string, { signsIn, translates, viewport }: Device = {}) {
       const stored = { ...(sid && { sid }), ...(!signsIn && signInSeen) };
       const localStorage = Object.entries(stored).map(([name, value]) => ({ name, value: JSON.stringify(value) }));
       const context = await browser.newContext({
@@ -63,6 +66,7 @@ export const test = base.extend<{ school: Visitors }, { opened: TestSchool; apar
         hasTouch: true,
         storageState: { cookies: [], origins: [{ origin: new URL(url).origin, localStorage }] },
       });
+      if (translates) await context.addInitScript(translator);
       const page = await context.newPage();
       await page.goto(url + address, { waitUntil: 'commit' });
       return page;

@@ -1,5 +1,5 @@
-import { Text } from 'react-native';
 import { ask, conn, type ReplyHandler } from '@/api/conn';
+import { Text } from '@/component/Text';
 import { isAnonymous, noteBoundPhone, phoneLogin } from '@/models/user';
 import { BindReq, CommonAck, ErrorCode, template_code_type, VerifyPhoneReq } from '@/protocol';
 import { getErrorDesc, showAskBoxTs, showMsgBoxTs, showToast, showWaitLayer } from '@/utils/feedback';

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
+import { Text } from '@/component/Text';
 import { useAppSelector } from '@/hooks/store';
 import { calcLevelString, getCoin, getLoginAckUserInfo } from '@/models/user';
 import { isTablet } from '@/platform/device';

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AskButtons } from '@/component/boxes/AskButtons';
 import { GrowingPanel } from '@/component/boxes/GrowingPanel';
 import { CText } from '@/component/CText';
 import { Wrap } from '@/component/overlay';
+import { Text } from '@/component/Text';
 import { openPrivateProtocol, openUserProtocol } from '@/modals/agreements';
 import { exitApp } from '@/platform/native';
 import { colours } from '@/utils/colours';

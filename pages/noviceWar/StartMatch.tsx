@@ -1,8 +1,9 @@
 import { useLocalSearchParams } from 'expo-router';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { MSafeAreaView, useMinBetWidthAndHeight, useMWindowDimension } from '@/component/canvas';
 import { Icon } from '@/component/Icon';
 import { Image, ImageBackground } from '@/component/Image';
+import { Text } from '@/component/Text';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { MatchLevel, type MatchPlayer, matchStates } from '@/modals/noviceMatch/matching';
 import { confirmMatch, useNoviceMatch } from '@/modals/noviceMatch/useNoviceMatch';

@@ -1,7 +1,8 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { TextProps } from 'react-native';
 import { isTablet } from '@/platform/device';
 import { sharedStyle } from './sharedStyle';
+import { Text } from './Text';
 
 const DEFAULT_SIZE = 22;
 const PHONE_EXTRA = isTablet() ? 0 : 8;

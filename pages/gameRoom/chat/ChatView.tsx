@@ -1,7 +1,8 @@
 import { Fragment, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Image } from '@/component/Image';
 import { useCloseOverlay } from '@/component/overlay';
+import { Text } from '@/component/Text';
 import { ImagePressable } from '@/component/widgets';
 import { sendChatMsg } from '@/models/chat';
 import { isTablet } from '@/platform/device';

@@ -1,8 +1,9 @@
 /** What a player says, as short animations on that player's panel. */
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { AnimatedImage } from '@/component/Image';
+import { Text } from '@/component/Text';
 import { selectIsTeenMode } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { getState } from '@/models/state';

@@ -1,8 +1,9 @@
 /** The pieces of a player's card. It is drawn at its tablet size; `Seating` scales it. */
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType, TextProps } from 'react-native';
 import { Image, ImageBackground } from '@/component/Image';
+import { Text } from '@/component/Text';
 import { colours } from '@/utils/colours';
 import { roomImages } from '@/utils/image/roomImages';
 import { RING } from './TurnRing';

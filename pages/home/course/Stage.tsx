@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '@/component/Text';
 import { useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { Pointing } from '@/modals/common/Pointing';

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image } from '@/component/Image';
+import { Text } from '@/component/Text';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { countRight, type Subject } from '@/school';

@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImageBackground } from '@/component/Image';
+import { Text } from '@/component/Text';
 import { useAppDispatch } from '@/hooks/store';
 import { fetchSubject, openProblemList } from '@/models/exerciseLaunch';
 import { ALL_SUBJECTS_LOADED, SubjectInfoMgr, subjectUpdated } from '@/models/SubjectInfoMgr';

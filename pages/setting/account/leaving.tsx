@@ -1,8 +1,8 @@
 /** What may cost a learner the account: each of these asks first. */
 import type { ReactNode } from 'react';
-import { Text } from 'react-native';
 import { conn } from '@/api/conn';
 import { deleteAccount, unbindOutsideAccount, unbindPhoneNumber } from '@/api/users';
+import { Text } from '@/component/Text';
 import { hasAnonymousLogin, showLogin } from '@/modals/showLogin';
 import { isAnonymous, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
 import { host } from '@/platform/host';

@@ -1,5 +1,6 @@
-import { StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { StyleSheet, type TextStyle, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Text } from '@/component/Text';
 import { colours } from '@/utils/colours';
 import { type Block, readMarkup } from './markup';
 

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
-import { FlatList, Pressable, type ScrollView, StyleSheet, Text, View } from 'react-native';
+import { FlatList, Pressable, type ScrollView, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
+import { Text } from '@/component/Text';
 import { fixedRows, ImagePressable } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
 import { useMouseScroll } from '@/hooks/useMouseScroll';

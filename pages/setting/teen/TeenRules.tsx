@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { Text } from '@/component/Text';
 import { ImagePressable } from '@/component/widgets';
 import { appName } from '@/platform/device';
 import { TEEN_MINUTES_A_DAY, teenNightText } from '@/school';

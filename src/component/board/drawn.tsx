@@ -1,6 +1,7 @@
 /** What boards are drawn with. */
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Image } from '../Image';
+import { Text } from '../Text';
 import { type CollageProps, DISC, type PatchProps, type PictureProps, type Place, type WordProps } from './drawn.types';
 
 /** Stretched to its place. */

@@ -1,6 +1,7 @@
 /** Small white boxes that answer through a promise. */
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { PortalsManager, Wrap } from '../overlay';
+import { Text } from '../Text';
 
 interface PlainBoxProps {
   title?: string;

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { css } from 'react-native-reanimated';
 import { colours } from '@/utils/colours';
+import { Text } from '../Text';
 
 /** Browsers turn no screen, so whoever holds one upright is asked to. It stands in the black above the canvas. */
 export const HoldSideways = ({ height }: { height: number }) => (

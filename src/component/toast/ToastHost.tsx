@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ReactNode } from 'react';
 import Animated, { css } from 'react-native-reanimated';
 import { isTablet } from '@/platform/device';
@@ -7,6 +7,7 @@ import { commonImages } from '@/utils/image/commonImages';
 import { Ground } from '../Image';
 import { liveValue, useLiveValue } from '../liveValue';
 import { touches } from '../overlay';
+import { Text } from '../Text';
 
 /** A child reads four characters in a second. */
 const shownMs = (text: string) => Math.min(6000, 1000 + 250 * [...text].length);

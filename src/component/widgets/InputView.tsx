@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, LayoutAnimation, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, LayoutAnimation, Platform, Pressable, StyleSheet, View } from 'react-native';
 import type { ColorValue, KeyboardEvent, TextInput } from 'react-native';
 import type { ReactNode } from 'react';
 import { showToast } from '@/utils/feedback';
 import { DESIGN_SIZE, useMWindowDimension } from '../canvas';
 import { fieldInUse } from '../canvas/useLift';
 import { useCloseOverlay } from '../overlay';
+import { Text } from '../Text';
 import { TextField } from '../TextField';
 
 interface InputViewProps {

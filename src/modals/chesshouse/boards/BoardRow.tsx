@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
+import { Text } from '@/component/Text';
 import { colours } from '@/utils/colours';
 import { PlaceMark } from '../../common/PlaceMark';
 import { look } from '../parts/look';

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { CText } from '@/component/CText';
+import { Text } from '@/component/Text';
 import { Appcfg } from '@/utils/appcfg';
 import { colours } from '@/utils/colours';
 import { showMsgBoxTs } from '@/utils/feedback';

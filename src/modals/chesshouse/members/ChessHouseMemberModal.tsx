@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getClsMember } from '@/api/cls';
 import { Dialog, showDialog } from '@/component/boxes';
 import { CText } from '@/component/CText';
 import { useCloseOverlay } from '@/component/overlay';
+import { Text } from '@/component/Text';
 import { getUid } from '@/models/ownRecord';
 import { type ClassMember, mayInClass, roleIn } from '@/school';
 import { colours } from '@/utils/colours';
