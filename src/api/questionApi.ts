@@ -25,8 +25,9 @@ export const changeFavourites = (change: Favourites) => askAsUser('favourite', c
 export const getExplainFlags = (data: string[]) =>
   askAsUser('question/explain_video', { uid: ownUser()._id, data }, TRIES);
 
-/** The reply's `data` is the sound in base64. */
-export const getReading = (txt: string, sex: number | string) => requestAsync({ api: 'txt2mp3', data: { txt, sex } });
+/** The reply's `data` is the sound in base64. It is not waited for long: the device can read too. */
+export const getReading = (txt: string, sex: number | string) =>
+  requestAsync({ api: 'txt2mp3', data: { txt, sex }, timeout: 5 });
 
 /** The same sound for a player in a browser. */
 export const readingAddress = (text: string, sex: number | string) =>

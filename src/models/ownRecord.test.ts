@@ -165,7 +165,7 @@ test.each([
 test('sounds and music have switches of their own', async () => {
   learner();
   const stopped = vi.fn();
-  const play = vi.spyOn(soundPlayer, 'play').mockReturnValue(stopped);
+  const play = vi.spyOn(soundPlayer, 'play').mockReturnValue({ position: () => 0, stop: stopped });
   for (let i = 0; i < 20; i++) playCapture();
   const played = play.mock.calls.map(([source]) => source);
   expect(played.filter((source, i) => source === played[i + 1])).toEqual([]);

@@ -1,8 +1,9 @@
 import { debounceTs } from '@/utils/guards';
 import { soundTable } from '@/utils/soundTable';
+import { onStandstill } from '@/utils/standstill';
 import { startTimer } from '@/utils/timers';
 import { soundPlayer } from './soundPlayer';
-import type { SoundSource } from './soundPlayer.types';
+import type { Sound, SoundSource } from './soundPlayer.types';
 
 /** Gets no flag when nothing was to be played. */
 type EndCallback = (success?: boolean) => void;
@@ -23,20 +24,27 @@ export function getStaticFilePath(path: SoundSource): SoundSource | undefined {
 
 const isFullPath = (path: SoundSource) => typeof path === 'string' && /^([/\\]|.:|file:\/\/|https?:\/\/)/.test(path);
 
+/** Seconds after which a sound that neither comes nor goes on has failed: its request hangs, say, or a phone call holds it. */
+const PATIENCE = 4;
+
 /** Plays any sound, once or without end. The returned function stops it and counts as a good end. */
 export function playAudioParent(path: SoundSource, onEnd?: EndCallback, isLooped = false): () => void {
-  let release: (() => void) | undefined;
+  let sound: Sound | undefined;
+  let forget: (() => void) | undefined;
   let hasEnded = false;
   const end = (success: boolean) => {
     if (hasEnded) return;
     hasEnded = true;
-    release?.();
+    forget?.();
+    sound?.stop();
     onEnd?.(success);
   };
 
   const source = isFullPath(path) ? path : getStaticFilePath(path);
   if (source === undefined) startTimer(0, () => end(false));
-  else release = soundPlayer.play(source, isLooped, end);
+  else sound = soundPlayer.play(source, isLooped, end);
+  // Nobody waits for the end of what is looped: music may come late, and after a call.
+  if (sound && !isLooped) forget = onStandstill(PATIENCE, sound.position, () => end(false));
   return () => end(true);
 }
 

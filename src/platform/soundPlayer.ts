@@ -13,11 +13,14 @@ export const soundPlayer: SoundPlayer = {
       else if (didJustFinish && !isLooped) onEnd(true);
     });
     player.play();
-    // `remove` only takes the player off the library's list: it would play on, and keep its decoder.
-    return () => {
-      player.pause();
-      player.remove();
-      player.release();
+    return {
+      position: () => player.currentTime,
+      // `remove` only takes the player off the library's list: it would play on, and keep its decoder.
+      stop() {
+        player.pause();
+        player.remove();
+        player.release();
+      },
     };
   },
 };

@@ -23,7 +23,7 @@ export const soundPlayer: SoundPlayer = {
   play(source, isLooped, onEnd) {
     if (typeof Audio !== 'function') {
       const pending = setTimeout(onEnd, 0, false);
-      return () => clearTimeout(pending);
+      return { position: () => 0, stop: () => clearTimeout(pending) };
     }
     const reserved = players.pop();
     const audio = reserved ?? new Audio();
@@ -41,12 +41,17 @@ export const soundPlayer: SoundPlayer = {
     };
     start();
 
-    return () => {
-      document.removeEventListener('click', start, { capture: true });
-      audio.onended = audio.onerror = null;
-      audio.pause();
-      audio.removeAttribute('src');
-      if (reserved) players.push(reserved);
+    return {
+      position: () => audio.currentTime,
+      stop() {
+        document.removeEventListener('click', start, { capture: true });
+        audio.onended = audio.onerror = null;
+        audio.pause();
+        audio.removeAttribute('src');
+        // Only this ends a request that hangs; a browser has six connections.
+        audio.load();
+        if (reserved) players.push(reserved);
+      },
     };
   },
 };

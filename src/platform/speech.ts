@@ -1,18 +1,33 @@
-import { getAvailableVoicesAsync, speak, stop } from 'expo-speech';
+import { getAvailableVoicesAsync, speak, stop, type Voice } from 'expo-speech';
 import { Platform } from 'react-native';
+import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { isMandarin } from './mandarin';
 import type { Speak } from './speech.types';
+import { awaitEnd } from './speechEnd';
 
 /** Each device has its own favourite for a language; Android's library finds none for one with a country. */
 const language = Platform.OS === 'android' ? 'zh' : 'zh-CN';
 
 const speakChinese: Speak = (text, pitch, onEnd) => {
-  speak(text, { language, pitch, onDone: () => onEnd(true), onError: () => onEnd(false) });
-  return () => void stop();
+  const { end, forget } = awaitEnd(text, onEnd);
+  speak(text, { language, pitch, onDone: () => end(true), onError: () => end(false) });
+  return () => {
+    forget();
+    void stop();
+  };
 };
+
+/** Android names its voices once their engine has started, which may never be. */
+async function voicesInTime(): Promise<Voice[]> {
+  let patience: TimerHandle | undefined;
+  const nothing = new Promise<Voice[]>((resolve) => (patience = startTimer(3, () => resolve([]))));
+  const voices = await Promise.race([getAvailableVoicesAsync().catch(() => []), nothing]);
+  stopTimer(patience);
+  return voices;
+}
 
 /** The device's own Chinese voice, if it has one. */
 export async function findSpeech(): Promise<Speak | undefined> {
-  const voices = await getAvailableVoicesAsync().catch(() => []);
+  const voices = await voicesInTime();
   return voices.some((voice) => isMandarin(voice.language)) ? speakChinese : undefined;
 }

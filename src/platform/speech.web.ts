@@ -1,6 +1,7 @@
 import { sleep } from '@/utils/timers';
 import { isMandarin } from './mandarin';
 import type { Speak } from './speech.types';
+import { awaitEnd } from './speechEnd';
 
 // Some browsers have none.
 const synthesis = globalThis.speechSynthesis as SpeechSynthesis | undefined;
@@ -27,17 +28,8 @@ export async function findSpeech(): Promise<Speak | undefined> {
 }
 
 function speak(voice: SpeechSynthesisVoice, ...[text, pitch, onEnd]: Parameters<Speak>) {
+  const { end, forget } = awaitEnd(text, onEnd);
   const utterance = Object.assign(new SpeechSynthesisUtterance(text), { voice, lang: voice.lang, pitch });
-  const forget = () => {
-    clearTimeout(patience);
-    utterance.onend = utterance.onerror = null;
-  };
-  const end = (success: boolean) => {
-    forget();
-    onEnd(success);
-  };
-  // Not every browser says that it has ended, or that it won't speak. A slow voice is no longer waited for, but may go on.
-  const patience = setTimeout(end, 2000 + 300 * text.length, false);
   utterance.onend = () => end(true);
   utterance.onerror = () => end(false);
   if (speechSynthesis.speaking) speechSynthesis.cancel();

@@ -3,9 +3,10 @@ import { useVideoPlayer } from 'expo-video';
 import type { PlayerError, StatusChangeEventPayload, VideoView } from 'expo-video';
 import { useIsFocused } from 'expo-router';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { onStandstill } from '@/utils/standstill';
 import { schedule, unSchedule } from '@/utils/timers';
 import { isAtEnd, type PlaybackStatus, rewindAtEnd, seek, statusOf } from './film';
-import { play } from './play';
+import { loadedTo, play, stopLoading } from './play';
 
 export interface FilmReports {
   /** when the film can be played for the first time */
@@ -16,6 +17,9 @@ export interface FilmReports {
 
 /** Seconds between two reports of a film that plays. */
 const REPORT_PACE = 0.25;
+
+/** Seconds in which nothing of a film comes that loads: then it has failed. */
+const PATIENCE = 15;
 
 /** One film from its loading to its end, shown in `view`; it starts by itself. */
 export function useFilm(uri: string, view: RefObject<VideoView | null>, reports: FilmReports) {
@@ -58,6 +62,14 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
   const catchUp = useEffectEvent(() => onStatus(player));
   // eslint-disable-next-line react-hooks/set-state-in-effect -- a quick film is ready before anybody listens
   useEffect(() => catchUp(), [player]);
+
+  const giveUp = useEffectEvent(() => onStatus({ status: 'error' }));
+  useEffect(() => {
+    if (phase !== 'loading') return;
+    const loaded = () => loadedTo(player, view.current);
+    return onStandstill(PATIENCE, loaded, () => giveUp());
+  }, [phase, player, view]);
+  useEffect(() => () => stopLoading(player), [player]);
 
   useEventListener(player, 'playingChange', (change) => report(statusOf(player, change.isPlaying)));
   useEventListener(player, 'playToEnd', () => {
