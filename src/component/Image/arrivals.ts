@@ -2,9 +2,10 @@
  * Which pictures a browser has. An element whose picture could not be fetched stays bare until its style changes. So
  * every address is watched here, fetched again, and shown wherever it was missed.
  */
-import { statusEvent } from '@/api/conn';
+import { socketStatus, statusEvent } from '@/api/conn';
 import eventBus from '@/utils/event';
 import { soon } from '../whenIdle';
+import { leaveLine } from './deadLine';
 
 interface Picture {
   uri: string;
@@ -26,9 +27,10 @@ const listeners = new Set<() => void>();
 
 export const isMissed = (uri?: string): boolean => Boolean(uri && pictures.get(uri)?.isMissed);
 
+const awaited = () => [...pictures.values()].filter(({ image }) => !image.complete).length;
+
 /** Whether all that were asked for have been answered, and some were. */
-export const arePicturesHere = (): boolean =>
-  pictures.size > 0 && [...pictures.values()].every(({ image }) => image.complete);
+export const arePicturesHere = (): boolean => pictures.size > 0 && !awaited();
 
 /** Tells whenever a picture is missed or has come after all. Returns the remover. */
 export function onArrivals(listener: () => void): () => void {
@@ -97,5 +99,8 @@ function fetchMissed(): void {
 
 if (typeof window !== 'undefined') {
   window.addEventListener('online', fetchMissed);
-  eventBus.on(statusEvent, (conn) => conn.isConnected() && fetchMissed());
+  eventBus.on(statusEvent, (conn) => {
+    if (conn.isConnected()) fetchMissed();
+    else if (conn.getStatus() === socketStatus.closing) leaveLine(awaited);
+  });
 }
