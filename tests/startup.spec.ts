@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { user_mask } from '../src/protocol';
 import { button, goHome, open } from './page';
 import { expect, test, type TestSchool } from './school';
@@ -42,8 +42,8 @@ test('a fresh browser is at home after one tap, and a reload brings the same chi
 
 test('out of reach, the start says so, and goes on by itself', async ({ school }) => {
   const page = await school.visit();
-  const startWithout = async (address: RegExp) => {
-    await page.route(address, (route) => route.abort());
+  const startWithout = async (address: RegExp, fail: (route: Route) => unknown = (route) => route.abort()) => {
+    await page.route(address, fail);
     await page.goto(school.url, { waitUntil: 'commit' });
     await expect(page.getByText('网络连接失败,请检查网络')).toBeVisible();
     await expect(button(page, '重试')).toBeVisible();
@@ -51,6 +51,8 @@ test('out of reach, the start says so, and goes on by itself', async ({ school }
     await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
   };
   await startWithout(/_expo.+js$/);
+  // On a weak line it neither comes nor fails, until it comes after all.
+  await startWithout(/_expo.+js$/, () => {});
   await startWithout(/wqhttps/);
 });
 

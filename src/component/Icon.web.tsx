@@ -1,16 +1,20 @@
 import AntDesign from '@expo/vector-icons/AntDesign';
 import { type ComponentProps, useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { attempt } from '@/api/calls';
 import { sleep } from '@/utils/timers';
 import { arePicturesHere } from './Image/arrivals';
 
 /** seconds; a network that comes back after a while brings the icons soon */
 const LONGEST_PAUSE = 15;
 
-const hasCome = (address: string) =>
-  fetch(address)
-    .then(async (answer) => answer.ok && Boolean(await answer.blob()))
-    .catch(() => false);
+/** seconds; on a weak line a request may neither be answered nor fail */
+const PATIENCE = 15;
+
+async function hasCome(url: string) {
+  const answer = await attempt({ method: 'GET', url, headers: {}, asBytes: true }, PATIENCE);
+  return answer?.status === 200;
+}
 
 /** The font would count as loaded from when it is asked for. So the browser has its file before that. */
 async function fetchFont() {
