@@ -51,9 +51,9 @@ export function PhoneForm({ mode, ifAgreed }: PhoneFormProps) {
           pressAbleStyle={styles.codeButton}
           textStyle={styles.codeLabel}
         />
-        <CText style={styles.advice}>{advice}</CText>
       </Field>
       <View style={styles.row}>
+        <CText style={styles.advice}>{advice}</CText>
         <ImagePressable
           img={isReady ? commonFiles.btn_orange_498_160 : commonFiles.btn_gray_498_160}
           textDesc={mode.word}
@@ -121,9 +121,9 @@ const styles = StyleSheet.create({
   codeLabel: { fontSize: 40, fontWeight: 'bold', color: colours.softInk },
   advice: {
     position: 'absolute',
-    left: WIDTH + 30,
-    width: 510,
-    fontSize: 48,
+    left: 0,
+    width: 260,
+    fontSize: 40,
     fontWeight: 'bold',
     color: colours.warning,
   },

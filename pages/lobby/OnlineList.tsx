@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderWidth: 14,
     borderRadius: 60,
-    borderColor: colours.rim,
+    borderColor: colours.band,
     backgroundColor: colours.paper,
   },
 });

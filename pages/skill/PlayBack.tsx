@@ -48,5 +48,5 @@ const css = StyleSheet.create({
   // The frame's own colour, or the rows would show at the corners while they pass below.
   header: { backgroundColor: colours.paper },
   title: { fontSize: 55, fontWeight: 'bold', color: colours.softInk },
-  subject: { color: colours.ink },
+  subject: { color: colours.accent },
 });

@@ -26,7 +26,7 @@ export const colours = {
   /** every second row of a table, and fields that lie flat on paper */
   shade: '#ffecc4',
   /** what stands out in a line: a number that a child is proud of or has to pay, a name, a link */
-  accent: '#b03605',
+  accent: '#d04a02',
   /** what is right, done or there */
   right: '#1f7a1f',
   /** what is wrong or gets lost, and words that nobody should overlook */

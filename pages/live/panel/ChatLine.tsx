@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
   row: card(CHAT_ITEM_HEIGHT),
   text: { flexShrink: 1, fontSize: 34, color: colours.ink },
   blue: { color: '#1565d8' },
-  red: { color: colours.accent },
-  link: { color: colours.accent, textDecorationLine: 'underline' },
+  red: { color: colours.warning },
+  link: { color: colours.warning, textDecorationLine: 'underline' },
   mute: { ...looks.cream.words, backgroundColor: looks.cream.face.backgroundColor, borderRadius: 10 },
 });

@@ -76,5 +76,5 @@ export function LoadListPage({ isShown }: { isShown: boolean }) {
 const styles = StyleSheet.create({
   row: card(ROW_HEIGHT),
   active: { backgroundColor: '#fbf6a4' },
-  kind: { color: colours.accent },
+  kind: { color: colours.warning },
 });

@@ -109,5 +109,5 @@ const styles = StyleSheet.create({
   middle: { width: 320, alignItems: 'center' },
   vs: { width: 73, height: 47 },
   status: { fontSize: 36, lineHeight: 52, color: colours.softInk },
-  stake: { fontSize: 32, lineHeight: 46, fontStyle: 'italic', color: colours.accent },
+  stake: { fontSize: 32, lineHeight: 46, fontStyle: 'italic', color: colours.warning },
 });
