@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import sharp from 'sharp';
 import { aiUid, courseOf } from '../src/school';
 import { boardBox, placeOf, problemSet, wrongPoint } from './board';
 import { atGallery } from './gallery';
@@ -72,17 +73,23 @@ async function paintedGround(school: Visitors) {
   return ground(page);
 }
 
-test('pictures that the network kept back come with it, and buttons can be read until then', async ({ school }) => {
+const statsOf = async (element: Locator) => sharp(await element.screenshot()).stats();
+
+test('pictures that the network kept back come with it, and buttons can be told apart until then', async ({
+  school,
+}) => {
   const painted = await paintedGround(school);
   const { page } = await school.atHome();
   await page.route(/\.(png|webp)$/, (route) => route.abort());
   await open(page, LOBBY);
-  await expect(text(page, '刷新')).toBeVisible();
+  // One colour has no entropy.
+  for (const name of ['返回', '鸮博士', '刷新', '搜索棋手']) {
+    await expect.poll(async () => (await statsOf(button(page, name))).entropy, name).toBeGreaterThan(1);
+  }
   expect(await ground(page)).not.toEqual(painted);
   await page.unroute(/\.(png|webp)$/);
   await page.context().setOffline(true);
   await page.context().setOffline(false);
-  await expect(text(page, '刷新')).toBeHidden();
   await expect.poll(async () => (await ground(page)).equals(painted)).toBe(true);
 });
 
@@ -96,6 +103,28 @@ test('pictures that failed for a moment come by themselves', async ({ school }) 
   });
   await open(page, LOBBY);
   await expect.poll(async () => (await ground(page)).equals(painted)).toBe(true);
+});
+
+test('a practice shows its board without any picture, and as painted when they come', async ({ school }) => {
+  const options = { place: { index: 12, subIdx: 1, progress: 0 } };
+  const boardOf = async (page: Page) => page.screenshot({ clip: await boardBox(page) });
+  const { page: other } = await school.atHome(options);
+  await button(other, '12.练习').click();
+  await expect(other.getByTestId(/^black /).first()).toBeVisible();
+
+  const { page } = await school.atHome(options);
+  await page.route(/\.(png|webp)$/, (route) => route.abort());
+  await page.reload();
+  await goHome(page);
+  await button(page, '12.练习').click();
+  // The board's wood has half of it.
+  const blueOf = async (stone: RegExp) => (await statsOf(page.getByTestId(stone).first())).channels[2].mean;
+  await expect.poll(() => blueOf(/^black /)).toBeLessThan(85);
+  expect(await blueOf(/^white /)).toBeGreaterThan(150);
+  await page.unroute(/\.(png|webp)$/);
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await expect.poll(async () => (await boardOf(page)).equals(await boardOf(other))).toBe(true);
 });
 
 test('a panel opens beside its button also while that has no picture', async ({ school }) => {

@@ -48,12 +48,7 @@ function HeaderPart({ uid }: { uid: number }) {
 }
 
 const Total = ({ picture, text }: { picture: ImageSourcePropType; text?: string }) => (
-  <ImageBackground
-    source={picture}
-    resizeMode="stretch"
-    style={[styles.total, appStyles.fullCenter]}
-    textStyle={styles.totalText}
-  >
+  <ImageBackground source={picture} resizeMode="stretch" style={[styles.total, appStyles.fullCenter]}>
     <CText style={styles.totalText} numberOfLines={1}>
       {text}
     </CText>

@@ -27,7 +27,7 @@ export function RoomGround({ room, style, children }: { room: Room; style?: View
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.meadow },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colours.deepSky },
   row: {
     flexDirection: 'row',
     justifyContent: 'center',

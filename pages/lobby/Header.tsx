@@ -60,7 +60,7 @@ function TabStrip({ tab, onChoose }: TabProps) {
           onPress={() => onChoose(index)}
         >
           <View style={ownSize(active)}>
-            <Ground source={index === tab ? active : inactive} says={name} />
+            <Ground source={index === tab ? active : inactive} />
           </View>
         </Pressable>
       ))}

@@ -1,13 +1,14 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { CText } from '@/component/CText';
-import { Image } from '@/component/Image';
+import { Image, useIsMissed } from '@/component/Image';
 import { Backdrop, getImageSize, ownSize } from '@/component/widgets';
 import { isLowRAMDevice } from '@/models/ownRecord';
 import { isTablet } from '@/platform/device';
 import { noviceRooms, unlockTip } from '@/school';
+import { colours } from '@/utils/colours';
 import { noviceBattleImages as images } from '@/utils/image/noviceBattleImages';
 
-/** By room; `plain` stands in for the picture on devices with little memory. */
+/** By room; `plain` stands in for the picture where there is none. */
 const looks = [
   { tablet: images.pad9, phone: images.phone9, plain: '#b8ea67', color: '#57b500', badge: '#57b500' },
   { tablet: images.pad13c, phone: images.phone13c, plain: '#fcb855', color: '#fd8200', badge: '#fd8201' },
@@ -28,6 +29,7 @@ export function EnterItem({ roomId, isOpen, touchPress }: EnterItemProps) {
   const picture = isTablet() ? tablet : phone;
   const isPlain = isLowRAMDevice();
   const size = isTablet() || isPlain ? ownSize(picture) : [styles.share, { aspectRatio: getImageSize(picture).ratio }];
+  const hasPicture = !useIsMissed(picture) && !isPlain;
   const sign = isOpen ? images.enter : images.lock;
   return (
     <Pressable
@@ -37,8 +39,9 @@ export function EnterItem({ roomId, isOpen, touchPress }: EnterItemProps) {
       style={({ pressed }) => [styles.tile, size, pressed && isOpen && styles.pressed]}
     >
       <Backdrop source={picture} />
-      {isPlain && (
+      {!hasPicture && (
         <View style={[styles.plain, { backgroundColor: plain }]}>
+          <View style={styles.sheet} />
           <CText style={[styles.title, { color }]}>{title}</CText>
         </View>
       )}
@@ -57,6 +60,16 @@ const styles = StyleSheet.create({
   share: { width: '35%' },
   pressed: { opacity: 0.5 },
   plain: { ...StyleSheet.absoluteFill, borderRadius: 60, borderWidth: 8, borderColor: 'white' },
+  // As light as the pictures are under the words.
+  sheet: {
+    position: 'absolute',
+    top: 14,
+    bottom: '20%',
+    left: '8%',
+    right: '25%',
+    borderRadius: 40,
+    backgroundColor: colours.sheet,
+  },
   title: { position: 'absolute', top: 30, left: '14%', fontSize: 70, fontWeight: 'bold' },
   description: { position: 'absolute', left: '14%', bottom: '30%', fontSize: 40, fontWeight: 'bold' },
   badge: {

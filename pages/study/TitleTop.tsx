@@ -27,12 +27,7 @@ export function TitleTop({ title, hasVersions, onBack }: TitleTopProps) {
   return (
     <View style={[styles.bar, isTablet() && styles.tabletBar]}>
       {isTablet() ? (
-        <ImageBackground
-          source={videoImages.titleBar}
-          resizeMode="stretch"
-          style={styles.tabletPlate}
-          textStyle={styles.title}
-        >
+        <ImageBackground source={videoImages.titleBar} resizeMode="stretch" style={styles.tabletPlate}>
           <BackArrow isLarge={false} onBack={onBack} />
           {name}
         </ImageBackground>
@@ -48,12 +43,7 @@ function PhonePlate({ arrow, name }: { arrow: ReactNode; name: ReactNode }) {
   return (
     <View style={styles.phoneRow}>
       {arrow}
-      <ImageBackground
-        source={videoImages.titlePlate}
-        resizeMode="stretch"
-        style={styles.phonePlate}
-        textStyle={styles.title}
-      >
+      <ImageBackground source={videoImages.titlePlate} resizeMode="stretch" style={styles.phonePlate}>
         <View style={styles.phoneTitle}>{name}</View>
       </ImageBackground>
     </View>

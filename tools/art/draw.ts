@@ -166,3 +166,4 @@ async function draw(): Promise<void> {
 }
 
 await draw();
+await import('./descriptions.ts');

@@ -65,7 +65,6 @@ function Heading({ result }: { result: Result }) {
     <ImageBackground
       source={isGoodResult(result) ? resultImages.titleRed : resultImages.titleBlue}
       style={styles.heading}
-      textStyle={styles.title}
     >
       <CText style={styles.title}>{title}</CText>
     </ImageBackground>

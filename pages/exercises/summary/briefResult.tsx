@@ -64,12 +64,7 @@ export function BriefResult({ growth, onClick }: BriefResultProps) {
   return (
     <Wrap>
       <Image source={roomPlayResultImages.light} style={styles.light} />
-      <ImageBackground
-        source={commonFiles.pannle_bg6}
-        resizeMode="stretch"
-        style={styles.panel}
-        textStyle={styles.titleText}
-      >
+      <ImageBackground source={commonFiles.pannle_bg6} resizeMode="stretch" style={styles.panel}>
         <ImageBackground source={exerciseImages.title_1} style={styles.title}>
           <CText style={styles.titleText}>{`完成5道课后练习(${growth}/${groups})`}</CText>
         </ImageBackground>

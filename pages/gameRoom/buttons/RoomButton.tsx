@@ -48,7 +48,7 @@ export function RoomButton({ picture, onClick, width = 152 }: RoomButtonProps) {
       style={({ pressed }) => [styles.button, size, pressed && styles.pressed]}
       onPress={() => onClick?.(frameOnCanvas(view.current))}
     >
-      <Ground source={roomImages[picture]} resizeMode="contain" says={LABELS[picture]} />
+      <Ground source={roomImages[picture]} resizeMode="contain" />
     </Pressable>
   );
 }

@@ -24,7 +24,7 @@ export function BigCategoryItem({ name, level, isChosen, onPress }: BigCategoryI
   const color = isChosen ? colours.ink : colours.lightInk;
   return (
     <Pressable role="tab" aria-label={name} aria-selected={isChosen} onPress={onPress} style={styles.item}>
-      {isChosen && <Ground source={questionLibImages.categoryOn} textStyle={{ color }} />}
+      {isChosen && <Ground source={questionLibImages.categoryOn} />}
       {isChosen &&
         stars.map((place, star) => (
           <Image key={star} source={questionLibImages.categoryStar} style={[styles.star, place]} />

@@ -18,7 +18,7 @@ export const showCoinDescription = () =>
 function CoinDescription({ text }: { text: string }) {
   const close = useCloseOverlay();
   return (
-    <ImageBackground source={taskImages.modal} resizeMode="stretch" style={styles.panel} textStyle={blocks.p}>
+    <ImageBackground source={taskImages.modal} resizeMode="stretch" style={styles.panel}>
       <Banner text="围棋币说明" picture={commonImages.titleBg} style={styles.title} />
       <ScrollView style={appStyles.fullW}>
         <MarkupText fragment={text} blockStyles={blocks} />

@@ -40,7 +40,7 @@ function exchange(data: Prize) {
 }
 
 const GiftCard = ({ data }: { data: Prize }) => (
-  <ImageBackground source={pictures.cardBg} resizeMode="stretch" style={styles.card} textStyle={styles.price}>
+  <ImageBackground source={pictures.cardBg} resizeMode="stretch" style={styles.card}>
     <Banner text={data.name} picture={pictures.title} style={styles.title} />
     <Image source={prizePicture(data)} resizeMode="contain" style={styles.picture} />
     <View style={appStyles.rowHC}>

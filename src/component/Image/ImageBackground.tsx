@@ -1,16 +1,14 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Image, type PictureProps } from './Image';
 
 export interface ImageBackgroundProps extends Pick<PictureProps, 'source' | 'resizeMode' | 'accessibilityLabel'> {
   style?: StyleProp<ViewStyle>;
-  /** the words on it: while a browser can't get the picture, a plain ground makes them readable */
-  textStyle?: StyleProp<TextStyle>;
   children?: ReactNode;
 }
 
 /** A box with a picture behind its content. */
-export const ImageBackground = ({ style, textStyle: _, children, ...picture }: ImageBackgroundProps) => (
+export const ImageBackground = ({ style, children, ...picture }: ImageBackgroundProps) => (
   <View style={style}>
     <Image {...picture} style={styles.picture} />
     {children}

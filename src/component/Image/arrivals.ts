@@ -29,6 +29,9 @@ export const isMissed = (uri?: string): boolean => Boolean(uri && pictures.get(u
 
 const awaited = () => [...pictures.values()].filter(({ image }) => !image.complete).length;
 
+/** For good: it is held in memory. */
+export const hasCome = (uri: string): boolean => Boolean(pictures.get(uri)?.image.naturalWidth);
+
 /** Whether all that were asked for have been answered, and some were. */
 export const arePicturesHere = (): boolean => pictures.size > 0 && !awaited();
 

@@ -5,4 +5,3 @@ export { Image, type PictureProps } from './Image';
 export { ImageBackground } from './ImageBackground';
 export { prefetch } from './prefetch';
 export { useIsMissed } from './useIsMissed';
-export { usePlainGround } from './usePlainGround';

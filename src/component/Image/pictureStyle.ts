@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import type { ColorValue } from 'react-native';
-import { addressOf } from './arrivals';
+import { layersOf } from './standIns';
 
 const sizes = { cover: 'cover', contain: 'contain', stretch: '100% 100%' };
 
@@ -9,9 +9,15 @@ const sizes = { cover: 'cover', contain: 'contain', stretch: '100% 100%' };
  * the mask by its older name.
  */
 export function pictureStyle(uri: string, fit: keyof typeof sizes = 'cover', tint?: ColorValue): CSSProperties {
-  const address = addressOf(uri);
+  const layers = layersOf(uri);
   const size = sizes[fit];
   return tint
-    ? { backgroundColor: tint as string, WebkitMask: `${address} center / ${size} no-repeat` }
-    : { backgroundImage: address, backgroundSize: size, backgroundPosition: 'center', backgroundRepeat: 'no-repeat' };
+    ? {
+        backgroundColor: tint as string,
+        WebkitMaskImage: layers,
+        WebkitMaskSize: size,
+        WebkitMaskPosition: 'center',
+        WebkitMaskRepeat: 'no-repeat',
+      }
+    : { backgroundImage: layers, backgroundSize: size, backgroundPosition: 'center', backgroundRepeat: 'no-repeat' };
 }

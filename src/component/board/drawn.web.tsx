@@ -1,9 +1,9 @@
 /** One plain element each, without the system's part in it: there may be 200 stones on a board. */
 import type { CSSProperties } from 'react';
 import type { ImageURISource } from 'react-native';
-import { addressOf } from '../Image/arrivals';
 import { pictureStyle } from '../Image/pictureStyle';
-import { type CollageProps, DISC, type PatchProps, type PictureProps, type WordProps } from './drawn.types';
+import { layersOf } from '../Image/standIns';
+import { type CollageProps, DISC, type PatchProps, type PictureProps, type Place, type WordProps } from './drawn.types';
 
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
   const { uri } = img as ImageURISource;
@@ -12,11 +12,17 @@ export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
 
 /** Many still pictures in a single element, for lists that show some in each row. */
 export function Collage({ pictures, width, height, color, round }: CollageProps) {
-  const layers = pictures.map(({ img, place }) => {
-    const corner = `${place.left}px ${height - place.bottom - place.height}px`;
-    return `${addressOf((img as ImageURISource).uri!)} ${corner} / ${place.width}px ${place.height}px no-repeat`;
-  });
-  return <div style={{ width, height, borderRadius: round, background: [...layers.reverse(), color].join() }} />;
+  const front = [...pictures].reverse();
+  // A picture and what stands in for it lie in the same place.
+  const places = (textOf: (place: Place) => string) => front.flatMap(({ place }) => [textOf(place), textOf(place)]);
+  const look: CSSProperties = {
+    backgroundColor: color,
+    backgroundImage: front.map(({ img }) => layersOf((img as ImageURISource).uri!)).join(),
+    backgroundPosition: places((place) => `${place.left}px ${height - place.bottom - place.height}px`).join(),
+    backgroundSize: places((place) => `${place.width}px ${place.height}px`).join(),
+    backgroundRepeat: 'no-repeat',
+  };
+  return <div style={{ width, height, borderRadius: round, ...look }} />;
 }
 
 export function Word({ text, color, place, fontSize = place.height / 2, bold, disc }: WordProps) {

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
 import type { ReactNode } from 'react';
-import { appStyles } from '@/utils/appStyles';
 import { Ground } from '../Image';
 import { TITLE_END, TitleBanner } from './TitleBanner';
 
@@ -36,7 +35,7 @@ export function GrowingPanel({ minHeight, maxHeight, margin, footer, ...panel }:
   };
   return (
     <View style={{ width: panel.width, height }}>
-      <Ground source={panel.picture} textStyle={appStyles.font_color} />
+      <Ground source={panel.picture} />
       <TitleBanner title={panel.title} />
       <ScrollView style={room} contentContainerStyle={styles.content}>
         <View onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}>{panel.children}</View>

@@ -14,7 +14,7 @@ export function MAskBox({ title, content, sec, cancelButtonText = '取消', ...b
   const cancelLabel = left > 0 ? `${cancelButtonText}(${left})` : cancelButtonText;
   return (
     <View style={styles.panel}>
-      <Ground source={commonImages.askBoxBg} textStyle={styles.text} />
+      <Ground source={commonImages.askBoxBg} />
       <TitleBanner title={title} />
       <View style={styles.content}>
         <CText style={styles.text}>{content}</CText>

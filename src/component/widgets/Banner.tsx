@@ -14,7 +14,7 @@ interface BannerProps {
 
 /** A title on a honey plate. */
 export const Banner = ({ text, picture = userSettingImages.banner, style }: BannerProps) => (
-  <ImageBackground source={picture} resizeMode="stretch" style={[styles.plate, style]} textStyle={appStyles.modalTitle}>
+  <ImageBackground source={picture} resizeMode="stretch" style={[styles.plate, style]}>
     <CText style={appStyles.modalTitle} numberOfLines={1} accessibilityRole="header">
       {text}
     </CText>

@@ -38,13 +38,7 @@ export function ImagePressable({ img, onClick, isDisable, textDesc, children, re
       disabled={isDisable}
       style={({ pressed }) => [styles.button, look.pressAbleStyle, pressed && styles.pressed]}
     >
-      <Ground
-        ref={ref}
-        source={img}
-        style={look.imageStyle}
-        textStyle={look.textStyle}
-        says={textDesc ? undefined : look.accessibilityLabel}
-      />
+      <Ground ref={ref} source={img} style={look.imageStyle} />
       {(!!textDesc || !!children) && (
         <View style={[styles.label, look.innerIsRow && { flexDirection: look.innerIsRow }, look.innerStackStyle]}>
           {!!textDesc && <CText style={raised(look.textStyle)}>{textDesc}</CText>}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import { appStyles } from '@/utils/appStyles';
 import { Ground } from '../Image';
 import { ownSize } from './imageSize';
 
@@ -14,7 +13,7 @@ interface PanelProps {
 /** A picture at its own size, with things on it. */
 export const Panel = ({ picture, style, children }: PanelProps) => (
   <View style={[ownSize(picture), style]}>
-    <Ground source={picture} textStyle={appStyles.font_color} />
+    <Ground source={picture} />
     {children}
   </View>
 );

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ImageSourcePropType } from 'react-native';
-import { appStyles } from '@/utils/appStyles';
-import { Image, usePlainGround } from '../Image';
+import { Image } from '../Image';
 
 interface SlicedFrameProps {
   left?: ImageSourcePropType;
@@ -12,7 +11,7 @@ interface SlicedFrameProps {
 
 /** The ground of a box of any width: two ends that keep their shape, and a middle that stretches. It fills its parent. */
 export const SlicedFrame = ({ left, middle, right }: SlicedFrameProps) => (
-  <View style={[styles.frame, usePlainGround(middle, appStyles.font_color)]} pointerEvents="none">
+  <View style={styles.frame} pointerEvents="none">
     {left !== undefined && <Image source={left} resizeMode="stretch" style={styles.end} />}
     <Image source={middle} resizeMode="stretch" style={styles.middle} />
     <Image

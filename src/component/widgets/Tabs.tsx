@@ -41,7 +41,7 @@ export function Tabs({ names, current, onChoose, pictures, style, tabStyle, font
             onPress={() => onChoose(index)}
             style={[styles.tab, tabStyle]}
           >
-            <Ground source={isCurrent ? pictures.selected : pictures.unSelected} textStyle={look} />
+            <Ground source={isCurrent ? pictures.selected : pictures.unSelected} />
             {icon?.(index) ?? <CText style={[styles.name, look]}>{name}</CText>}
           </TouchTarget>
         );
