@@ -62,6 +62,17 @@ for (const way of ['返回', 'Escape']) {
   });
 }
 
+test("after a game, the browser's forward button leads home and not to its board", async ({ school }) => {
+  const { page, uid } = await school.atHome();
+  school.games.sendIn(school.games.start(uid, aiUid, 'postype=0|boardsize=9'));
+  await resign(page);
+  await button(page, '离开对局').click();
+  await expect(page).toHaveURL(HOME);
+  await page.goForward();
+  await expect(page).toHaveURL(HOME);
+  await expect(button(page, '课程目录')).toBeVisible();
+});
+
 const LOBBY = '/pages/practise/onlineList';
 /** A piece of the lobby's ground. */
 const ground = (page: Page) => page.screenshot({ clip: { x: 400, y: 660, width: 90, height: 50 } });

@@ -1,5 +1,5 @@
 /** How screens hold a room and read it. */
-import { useIsFocused } from 'expo-router';
+import { useIsFocused, useLocalSearchParams } from 'expo-router';
 import { useDeferredValue, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { showLoader } from '@/component/wait';
 import { useEndWithLogin } from '@/hooks/useEndWithLogin';
@@ -10,6 +10,7 @@ import { roomListens } from '@/models/handlers/roomEntry';
 import { goBack } from '@/store';
 import { showAskBoxTs, showMsgBoxTs } from '@/utils/feedback';
 import { debounceTs } from '@/utils/guards';
+import { forgetMyParams } from '@/utils/routeParams';
 import type { RoomDialogs } from './game/overlays';
 import { change, type Room, type RoomState } from './game/room';
 
@@ -59,6 +60,9 @@ export function useVisit(room: Room, listen: () => (() => void)[]): void {
       close();
     };
   }, [room]);
+
+  const { json } = useLocalSearchParams<{ json?: string }>();
+  useEffect(() => (room.facts.isReply ? undefined : () => forgetMyParams(json)), [room, json]);
 
   useEndWithLogin(!room.facts.isReply);
   useOwnGame(useRoom(room, ({ resultType, isReplaced }) => room.mayResign && resultType === undefined && !isReplaced));

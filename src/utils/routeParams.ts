@@ -31,6 +31,9 @@ export function toMyHref(pathname: string, params: object, secret = false): Rout
   return { pathname, params: { json: key } };
 }
 
+/** For what is over when its screen closes: a browser's forward button finds no arguments there, and leads home. */
+export const forgetMyParams = (json = ''): void => void kept.delete(json);
+
 /** Takes what the router hands over, decoded or not. Plain parameters pass unchanged. */
 export function parseMyParams<T = Record<string, any>>(params: object): T {
   const { json } = params as { json?: string };
