@@ -22,7 +22,7 @@ async function withClass(school: Visitors) {
     await button(page, '菜单').tap();
     await button(page, entry).tap();
   }
-  return { page, cid, fromMenu };
+  return { page, uid: head.uid, cid, fromMenu };
 }
 
 test('a word is composed undisturbed and checked when it is finished', async ({ school }) => {
@@ -73,7 +73,7 @@ test('Enter works in the middle of a predicted word, and Escape leaves a dialog 
 });
 
 test('a class’s notice stays until it was saved', async ({ school }) => {
-  const { page, cid, fromMenu } = await withClass(school);
+  const { page, uid, cid, fromMenu } = await withClass(school);
   const notice = page.getByRole('textbox', { name: '班级公告' });
   await fromMenu('班级设置');
   await expect(page.getByRole('textbox', { name: '班级名称' })).toHaveValue('星星班');
@@ -91,9 +91,15 @@ test('a class’s notice stays until it was saved', async ({ school }) => {
   await tap(page, '保存修改');
   await fromMenu('班级设置');
   await expect(notice).toHaveValue('周六上课');
+  await notice.fill('周日上课');
+  school.games.sendIn(school.games.start(uid, school.accounts.create().uid, 'postype=0|boardsize=9'));
+  await expect(page).toHaveURL(ROOM);
   release();
   await sees(page, '修改成功');
   expect(school.classes.known(cid).notice).toBe('周六上课');
+  await resign(page);
+  await fromMenu('班级设置');
+  await expect(notice).toHaveValue('周日上课');
 });
 
 test('a line that nobody in the lesson sees stands in the field again', async ({ school }) => {
@@ -148,6 +154,8 @@ test('the own game takes a dialog away, and not what was written in it', async (
   await expect(page).toHaveURL(ROOM);
   await expect(about).toBeHidden();
   await resign(page);
+  // A fast machine is here while the button is still deaf from its first tap.
+  await page.waitForTimeout(700);
   await tap(page, '问题反馈');
   await expect(about).toHaveValue('棋盘再大一点就更好了');
   await expect(field(page)).toHaveValue('微信');

@@ -6,22 +6,24 @@ import type { LiveChatMsgReq } from '@/protocol';
 import { openChat } from './chat';
 
 const ME = 5;
-const line = (_id: number, from = 6) => new LiveChatMsg({ _id, _user: new SimpleLvUserInfo({ _id: from }) });
+const line = (_id: number, from = 6) =>
+  new LiveChatMsg({ _id, _text: `line ${_id}`, _user: new SimpleLvUserInfo({ _id: from }) });
 const range = (from: number, to: number) => Array.from({ length: to - from }, (_, at) => from + at);
 
 afterEach(() => void vi.restoreAllMocks());
 
-/** A chat whose server holds so many lines. */
-function chatWith(count: number) {
+/** A chat whose server holds so many lines, one of them perhaps the user's own. */
+function chatWith(count: number, own?: number) {
   const asked: number[][] = [];
+  const arrived: string[] = [];
   vi.spyOn(conn, 'request').mockImplementation((packet, answer) => {
     const { _startID, _endID } = packet as LiveChatMsgReq;
     asked.push([_startID, _endID]);
     const ids = _startID < 0 ? range(0, count).slice(_startID) : range(_startID, _endID).slice(0, 50);
-    answer(new LiveChatMsgAck(0, { _chatMsgs: ids.map((id) => line(id)) }), true);
+    answer(new LiveChatMsgAck(0, { _chatMsgs: ids.map((id) => line(id, id === own ? ME : 6)) }), true);
   });
-  const chat = openChat(ME, () => {});
-  return { chat, asked, ids: () => chat.state.get().chatMsgs.map(({ _id }) => _id) };
+  const chat = openChat(ME, (text) => arrived.push(text));
+  return { chat, asked, arrived, ids: () => chat.state.get().chatMsgs.map(({ _id }) => _id) };
 }
 
 test('it pages back to the first line and no further', async () => {
@@ -41,6 +43,12 @@ test('what was said during a lost connection is fetched, each line once', async 
   void chat.catchUp();
   chat.on_chatMsg(line(129));
   await expect.poll(ids).toEqual(range(3, 130));
+});
+
+test('once a lost connection is caught up, an own line is known to have arrived, though a whole class has written since', async () => {
+  const { chat, arrived } = chatWith(40, 3);
+  await chat.catchUp();
+  expect(arrived).toEqual(['line 3']);
 });
 
 test.each<[string, lastRow: number | undefined, from: number, dot: boolean, follows: boolean]>([

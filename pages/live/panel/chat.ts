@@ -76,9 +76,9 @@ export function openChat(uid: number, onOwn: (text: string) => void) {
     merge(reply._chatMsgs);
   }
 
-  /** After a lost connection. */
+  /** After a lost connection. Whoever has written a line just before it learns now whether that has arrived. */
   async function catchUp(): Promise<void> {
-    const reply = await fetchLines(-PAGE, 0);
+    const reply = await fetchLines(-LARGEST_PAGE, 0);
     if (reply instanceof LiveChatMsgAck) take(reply._chatMsgs);
   }
 

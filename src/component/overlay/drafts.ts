@@ -18,8 +18,9 @@ export function useDraft<Text>(name: string | undefined, initial: Text) {
   const [text, setText] = useState(() => (kept.has(key) ? (kept.get(key) as Text) : initial));
 
   function settle(isTaken: boolean) {
-    if (isTaken) kept.delete(key);
-    else if (key) kept.set(key, text);
+    if (!isTaken && key) kept.set(key, text);
+    // A late answer takes no newer text away.
+    else if (kept.get(key) === text) kept.delete(key);
   }
   const keep = useEffectEvent(() => settle(false));
   useEffect(() => {
