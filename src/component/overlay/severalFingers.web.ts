@@ -49,7 +49,10 @@ function click(target: Element, { clientX, clientY }: Touch) {
   while (clicked && !clicked.contains(target)) clicked = clicked.parentElement;
   if (!clicked || clicked.closest(':disabled')) return;
   noteTap({ x: clientX, y: clientY });
-  clicked.closest<HTMLElement>('input, textarea, [tabindex="0"]')?.focus();
+  const key = clicked.closest<HTMLElement>('input, textarea, [tabindex="0"]');
+  key?.focus();
+  // A hand that falls on a key presses it once.
+  for (const [finger, other] of landings) if (key?.contains(other.target)) landings.delete(finger);
   clicked.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true, clientX, clientY, view: window }));
 }
 
