@@ -40,8 +40,11 @@ test('a word is composed undisturbed and checked when it is finished', async ({ 
   await typeInFirefox(password, "a'b'c", 'abc');
   await expect(password).toHaveValue('abc');
   await about.fill('棋'.repeat(99));
+  const { width, height } = page.viewportSize()!;
+  await page.setViewportSize({ width, height: height / 2 });
   await hand.type("wei'qi", '围棋');
-  await sees(page, '讲课内容最多100个字');
+  await expect(text(page, '讲课内容最多100个字')).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width, height });
   await expect(about).toHaveValue('棋'.repeat(99));
 
   // Whoever taps on in the middle of a word gets no other password than the one that is seen.

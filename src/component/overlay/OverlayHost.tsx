@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { useLayoutEffect } from 'react';
 import type { ReactElement, ReactNode } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { liveValue, useLiveValue } from '../liveValue';
 
 export interface ElementHandle {
@@ -21,8 +22,11 @@ export function addElement(element: ReactElement): ElementHandle {
   return { destroy: () => shown.set(shown.get().filter((other) => other !== added)) };
 }
 
-/** A finger can't reach what is covered, but a browser's keys could. */
+/** A finger can't reach what is covered, but a browser's keys could. And a keyboard would cover what has come. */
 function Layer({ isCovered, children }: { isCovered: boolean; children: ReactNode }) {
+  useLayoutEffect(() => {
+    if (isCovered) Keyboard.dismiss();
+  }, [isCovered]);
   return (
     <View style={StyleSheet.absoluteFill} pointerEvents="box-none" {...{ inert: isCovered }}>
       {children}

@@ -4,6 +4,8 @@ import type { ReactNode } from 'react';
 import Animated, { css } from 'react-native-reanimated';
 import { isTablet } from '@/platform/device';
 import { commonImages } from '@/utils/image/commonImages';
+import { useKeyBoard } from '../canvas';
+import { useLift } from '../canvas/useLift';
 import { Ground } from '../Image';
 import { liveValue, useLiveValue } from '../liveValue';
 import { touches } from '../overlay';
@@ -21,6 +23,7 @@ export const toast = (text: string) => current.set({ key: ++lastKey, text, touch
 function Toast() {
   const shown = useLiveValue(current);
   const touch = useLiveValue(touches);
+  const [lift, keyboard] = [useLift(), useKeyBoard()];
   useEffect(() => {
     if (!shown) return;
     const timer = setTimeout(() => current.set(undefined), shownMs(shown.text));
@@ -29,7 +32,8 @@ function Toast() {
   if (shown?.touch !== touch) return null;
   const { picture, text } = isTablet() ? tabletStyles : phoneStyles;
   return (
-    <View style={styles.centre} pointerEvents="none">
+    // Whoever writes reads it above the keyboard.
+    <View style={[styles.centre, { top: lift, bottom: keyboard - lift }]} pointerEvents="none">
       <Animated.View
         key={shown.key}
         style={[moving.comeAndGo, { animationDuration: shownMs(shown.text) }]}
