@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { atGallery, GALLERY } from './gallery';
-import { button, fingers, open } from './page';
+import { button, fingers, open, text } from './page';
 import { expect, test } from './school';
 
 const answers = (page: Page) => page.getByTestId('answers').locator('visible=true');
@@ -90,6 +90,30 @@ for (const [what, leave] of Object.entries(keyboards)) {
   }
 }
 
+test('the app keeps its size when a field is left at once and the keyboard takes its time', async ({ school }) => {
+  const page = await atGallery(school, PHONE);
+  await page.clock.install();
+  const depth = page.getByTestId('depth');
+  const { height } = (await depth.boundingBox())!;
+  await button(page, '编辑').click();
+  await expect(page.getByPlaceholder('请输入')).toBeFocused();
+  await keyboards['the window'](page, 170);
+  await page.clock.fastForward(950);
+  await page.keyboard.press('Escape');
+  await page.clock.fastForward(100);
+  expect((await depth.boundingBox())!.height).toBe(height);
+});
+
+test('whoever enlarges the page on a touchpad can look at its lower half', async ({ school }) => {
+  const page = await atGallery(school);
+  const tools = await page.context().newCDPSession(page);
+  const place = () => text(page, '低处').evaluate((words) => words.getBoundingClientRect().y);
+  const before = await place();
+  await tools.send('Input.synthesizePinchGesture', { x: 1000, y: 650, scaleFactor: 2, gestureSourceType: 'mouse' });
+  await expect.poll(() => page.evaluate(() => visualViewport!.offsetTop)).toBeGreaterThan(100);
+  expect(await place()).toBe(before);
+});
+
 test('while a thumb holds the tablet, keys work, and two fingers enlarge nothing', async ({ school }) => {
   const page = await atGallery(school);
   const hand = await fingers(page);
@@ -109,6 +133,15 @@ test('while a thumb holds the tablet, keys work, and two fingers enlarge nothing
   for (let way = 0; way < 500; way += 50) await hand.slide(1, 1000 - way, 600);
   for (const finger of [0, 1]) await hand.lift(finger);
   expect(await page.evaluate(() => visualViewport!.scale)).toBe(1);
+});
+
+test('a hand that falls on a key presses it once', async ({ school }) => {
+  const page = await atGallery(school);
+  const hand = await fingers(page);
+  const { x, y } = (await button(page, '设置').boundingBox())!;
+  for (const finger of [0, 1, 2]) await hand.put(finger, x + 20 + 30 * finger, y + 20);
+  for (const finger of [0, 1, 2]) await hand.lift(finger);
+  await expect(page.getByTestId('settings')).toHaveText('true 1');
 });
 
 test('a notice goes with the next touch, which still does its own', async ({ school }) => {

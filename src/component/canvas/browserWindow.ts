@@ -3,6 +3,7 @@
  * they move the page until they think that the field can be seen.
  */
 import { Dimensions } from 'react-native';
+import { debounceTs } from '@/utils/guards';
 import { liveValue } from '../liveValue';
 import { isAroundCanvas } from './points';
 
@@ -36,16 +37,16 @@ function undoScroll({ target }: Event) {
   if (box.scrollTop && isAroundCanvas(box)) box.scrollTop = 0;
 }
 
-/** The page goes along with what is seen of it. */
+/** The page goes along with what is seen of it, but not where somebody has enlarged it to look around. */
 function follow({ target }: Event) {
-  const { offsetTop } = target as VisualViewport;
-  document.body.style.transform = offsetTop ? `translateY(${offsetTop}px)` : '';
+  const { offsetTop, scale } = target as VisualViewport;
+  document.body.style.transform = offsetTop && scale < 1.01 ? `translateY(${offsetTop}px)` : '';
 }
 
 if (typeof document !== 'undefined') {
   measure();
   Dimensions.addEventListener('change', measure);
-  document.addEventListener('focusout', () => setTimeout(measure, KEYBOARD_GOES_MS));
+  document.addEventListener('focusout', debounceTs(measure, KEYBOARD_GOES_MS));
   document.addEventListener('scroll', undoScroll, true);
   for (const change of ['scroll', 'resize']) window.visualViewport?.addEventListener(change, follow);
 }
