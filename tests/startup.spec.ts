@@ -56,6 +56,19 @@ test('out of reach, the start says so, and goes on by itself', async ({ school }
   await startWithout(/wqhttps/);
 });
 
+test('a start that is opened anew on a slow line gets more time', async ({ school }) => {
+  const page = await school.visit();
+  // Its seconds pass twenty times as fast.
+  await page.addInitScript('const wait = setTimeout; window.setTimeout = (step, ms) => wait(step, ms / 20)');
+  await page.route(/_expo.+js$/, () => {});
+  await page.goto(school.url, { waitUntil: 'commit' });
+  const retry = button(page, '重试');
+  await Promise.all([page.waitForEvent('framenavigated'), retry.click()]);
+  await page.waitForTimeout(2500);
+  expect(await retry.count()).toBe(0);
+  await expect(retry).toBeVisible();
+});
+
 test('a script that came by half is asked for again, and only a browser that reads none is called too old', async ({
   school,
 }) => {
