@@ -2,10 +2,10 @@
  * Which pictures a browser has. An element whose picture could not be fetched stays bare until its style changes. So
  * every address is watched here, fetched again, and shown wherever it was missed.
  */
-import { socketStatus, statusEvent } from '@/api/conn';
+import { statusEvent } from '@/api/conn';
 import eventBus from '@/utils/event';
 import { soon } from '../whenIdle';
-import { leaveLine } from './deadLine';
+import { watchLine } from './deadLine';
 
 interface Picture {
   uri: string;
@@ -102,8 +102,6 @@ function fetchMissed(): void {
 
 if (typeof window !== 'undefined') {
   window.addEventListener('online', fetchMissed);
-  eventBus.on(statusEvent, (conn) => {
-    if (conn.isConnected()) fetchMissed();
-    else if (conn.getStatus() === socketStatus.closing) leaveLine(awaited);
-  });
+  eventBus.on(statusEvent, (conn) => conn.isConnected() && fetchMissed());
+  watchLine(awaited);
 }

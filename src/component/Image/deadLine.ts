@@ -2,6 +2,8 @@
  * A browser whose line has died, as when a router starts anew: nothing on it is ever answered, and nothing fails. But a school
  * gets six connections, and whoever asks next would wait on one of those for as long as a call may take.
  */
+import { socketStatus, statusEvent } from '@/api/conn';
+import eventBus from '@/utils/event';
 import { onStandstill } from '@/utils/standstill';
 import { startTimer } from '@/utils/timers';
 
@@ -13,10 +15,17 @@ const PATIENCE = 3;
 
 let isWatching = false;
 
-/** To be called when the long connection is lost; `awaited` counts the pictures that are still to come. */
-export function leaveLine(awaited: () => number): void {
-  dropIdle();
-  if (!isWatching) watch(awaited, PATIENCE);
+/** Follows the long connection, whose loss may tell of a dead line; `awaited` counts the pictures that are still to come. */
+export function watchLine(awaited: () => number): void {
+  let wasAlive = true;
+  eventBus.on(statusEvent, (conn) => {
+    if (conn.isConnected()) wasAlive = true;
+    if (conn.getStatus() !== socketStatus.closing) return;
+    // Once: while the school is away, each second brings another failure.
+    if (wasAlive) dropIdle();
+    wasAlive = false;
+    if (!isWatching) watch(awaited, PATIENCE);
+  });
 }
 
 /** What is given up takes its connection along. */
