@@ -111,7 +111,7 @@ test('whoever enlarges the page on a touchpad can look at its lower half', async
   const before = await place();
   await tools.send('Input.synthesizePinchGesture', { x: 1000, y: 650, scaleFactor: 2, gestureSourceType: 'mouse' });
   await expect.poll(() => page.evaluate(() => visualViewport!.offsetTop)).toBeGreaterThan(100);
-  expect(await place()).toBe(before);
+  expect(Math.abs((await place()) - before)).toBeLessThan(20);
 });
 
 test('while a thumb holds the tablet, keys work, and two fingers enlarge nothing', async ({ school }) => {

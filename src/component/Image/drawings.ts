@@ -19,10 +19,12 @@ const flag = (colour: string, path: string) => square(24, stroke(colour, path));
 /** A round key with its sign. */
 const key = (path: string) => square(24, disc('#b8600f') + stroke('white', path, 2));
 
-const text = (words: string) =>
+/** A tool that has colours of its own needs a rim: when it is chosen, its key is as dark. */
+const text = (words: string, rim = 0) =>
   square(
     24,
-    `<text x="12" y="17.5" font-size="15" font-weight="bold" text-anchor="middle" fill="#781600">${words}</text>`,
+    '<text x="12" y="17.5" font-size="15" font-weight="bold" text-anchor="middle" fill="#781600" stroke="white" ' +
+      `stroke-width="${rim}" paint-order="stroke">${words}</text>`,
   );
 
 /** Where a board goes on, its lines run out into the open. */
@@ -58,6 +60,7 @@ export const drawings: [RegExp, string][] = [
   [/x_qipan_zx$/, lines(13, [true, false, false, true])],
   [/x_qipan_yx$/, lines(13, [false, false, true, true])],
   [/forbid$/, flag('#d5301c', `${ring}M7 7L17 17`)],
+  [/mask0$/, square(24, disc('#e8b870'))],
   [/x_mark_bg_img$/, square(24, disc('#8a5524'))],
   [/x_cha_hao$/, flag('#ee3a2a', cross)],
   [/x_duigou$/, flag('#35b02c', tick)],
@@ -79,13 +82,13 @@ export const drawings: [RegExp, string][] = [
   [/tjhy$/, key('M10 6a4.5 4.5 0 1 0 .01 0zM14 14L18 18')],
   [/(settingBtn|race\/menu)$/, key('M7 8H17M7 12H17M7 16H17')],
   [/modify$/, key('M7 17L8 13L15 6L18 9L11 16z')],
-  [/tool_blackFirst$/, text('黑')],
-  [/tool_whiteFirst$/, text('白')],
+  [/tool_blackFirst$/, text('黑', 1.6)],
+  [/tool_whiteFirst$/, text('白', 1.6)],
   [/tool_clear$/, text('清')],
-  [/tool_numbers$/, text('1')],
+  [/tool_numbers$/, text('1', 1.6)],
   [/tool_digits$/, text('12')],
   [/tool_letters$/, text('AB')],
-  [/tool_pen$/, text('笔')],
+  [/tool_pen$/, text('笔', 1.6)],
   [/tool_ruler$/, text('尺')],
   [/tool_size$/, text('路')],
   [/starGold$/, flag('#f7a13c', 'M12 3L15 9L21 10L17 14L18 21L12 17L6 21L7 14L3 10L9 9z')],
