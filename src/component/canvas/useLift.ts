@@ -9,7 +9,7 @@ import { useKeyBoard } from './useKeyBoard';
 export const fieldInUse = liveValue<HostInstance | undefined>(undefined);
 
 /** Left free above a field, in design units, and below it: there lies the button that confirms it. */
-const [ABOVE, BELOW] = [20, 400];
+const [ABOVE, BELOW] = [20, 480];
 
 /** How far the canvas has to rise for the keyboard not to cover the field in use and its button, in design units. */
 export function useLift(): number {
