@@ -1,6 +1,6 @@
-import { getAvailableVoicesAsync, speak, stop, type Voice } from 'expo-speech';
+import { getAvailableVoicesAsync, speak, stop } from 'expo-speech';
 import { Platform } from 'react-native';
-import { startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
+import { sleep } from '@/utils/timers';
 import { isMandarin } from './mandarin';
 import type { Speak } from './speech.types';
 import { awaitEnd } from './speechEnd';
@@ -18,16 +18,10 @@ const speakChinese: Speak = (text, pitch, onEnd) => {
 };
 
 /** Android names its voices once their engine has started, which may never be. */
-async function voicesInTime(): Promise<Voice[]> {
-  let patience: TimerHandle | undefined;
-  const nothing = new Promise<Voice[]>((resolve) => (patience = startTimer(3, () => resolve([]))));
-  const voices = await Promise.race([getAvailableVoicesAsync().catch(() => []), nothing]);
-  stopTimer(patience);
-  return voices;
-}
+const PATIENCE = 3;
 
 /** The device's own Chinese voice, if it has one. */
 export async function findSpeech(): Promise<Speak | undefined> {
-  const voices = await voicesInTime();
-  return voices.some((voice) => isMandarin(voice.language)) ? speakChinese : undefined;
+  const voices = await Promise.race([getAvailableVoicesAsync().catch(() => []), sleep(PATIENCE)]);
+  return voices && voices.some((voice) => isMandarin(voice.language)) ? speakChinese : undefined;
 }

@@ -2,7 +2,6 @@
  * A browser sends no click while several fingers are on the glass, be it only the thumb that holds the tablet. Here each of
  * them that taps gets one.
  */
-
 import { noteTap } from './uncovering';
 
 /** As far as a finger may slip in a tap, in points, and as long as it may rest. */
