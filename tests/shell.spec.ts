@@ -98,9 +98,14 @@ test('the app keeps its size when a field is left at once and the keyboard takes
   await button(page, '编辑').click();
   await expect(page.getByPlaceholder('请输入')).toBeFocused();
   await keyboards['the window'](page, 170);
-  await page.clock.fastForward(950);
+  await expect(button(page, '确认')).toBeInViewport();
+  await page.getByPlaceholder('请输入').evaluate((field) => {
+    field.blur();
+    field.focus();
+  });
+  await page.clock.fastForward(900);
   await page.keyboard.press('Escape');
-  await page.clock.fastForward(100);
+  await page.clock.fastForward(150);
   expect((await depth.boundingBox())!.height).toBe(height);
 });
 
