@@ -1,11 +1,13 @@
 import { StudyInfoAck, StudyInfoGiftPush, StudyInfoReq, StudyInfoSaveNotify } from '@/protocol';
 import {
   activities,
+  isFurther,
   isGame,
   kyuOfLesson,
   openLessons,
   POSITION_REFUSED,
   type RemoteConfig,
+  type SavedPosition,
   stageCount,
   stageOrder,
   studyExperience,
@@ -23,9 +25,6 @@ import type { Learners } from './learners';
 
 const DONE = 10000;
 const STAGE_GIFT = 1;
-
-/** A position as the app saves it; `jump` marks a skip or a move to a lesson. */
-type SavedPosition = StudyInfo & { jump: boolean };
 
 interface Stage {
   lesson: number;
@@ -58,15 +57,21 @@ export function study(school: School, accounts: Accounts, learners: Learners) {
     const old = learners.study(uid);
     if (saved.jump) {
       learners.change(uid, { startIdx: [saved.index, saved.subIdx] });
-    } else if (!isAhead(saved, old)) {
+    } else if (!isFurther({ ...saved, progress: saved.progress / DONE }, old)) {
       // Saved late or twice: the learner is already further.
       return succeeded();
+    } else if (saved.unlockTime < old.unlockTime && hasGoneBack(uid, old)) {
+      throw new Refusal(POSITION_REFUSED, '学习进度已更新');
     }
     learners.move(uid, saved);
     raiseLevel(uid, old, saved);
     const finished = saved.jump ? undefined : stageFinishedBy(saved, old, learners.rules);
     return (finished && reward(uid, finished)) ?? succeeded();
   }
+
+  /** What another device had reached before the learner moved to an earlier lesson no longer counts. */
+  const hasGoneBack = (uid: number, now: StudyInfo) =>
+    learners.stagesFinishedSince(uid, 0).some(({ lesson, stage }) => stageOrder(lesson, stage) > placeOf(now));
 
   /** Each stage pays once, however often it is saved. */
   function reward(uid: number, { lesson, stage }: Stage): StudyInfoGiftPush | undefined {
@@ -109,10 +114,6 @@ function checkPosition(saved: Record<string, unknown>, rules: RemoteConfig): Sav
 }
 
 const placeOf = ({ index, subIdx }: StudyInfo) => stageOrder(index, subIdx);
-
-function isAhead(saved: StudyInfo, old: StudyInfo): boolean {
-  return placeOf(saved) > placeOf(old) || (placeOf(saved) === placeOf(old) && saved.progress / DONE > old.progress);
-}
 
 /** Who stands on a new stage has finished the one before. */
 function stageFinishedBy(saved: StudyInfo, old: StudyInfo, rules: RemoteConfig): Stage | undefined {

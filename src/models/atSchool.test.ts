@@ -1,12 +1,17 @@
 /** The learner's record against the real server, over real sockets. */
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket as NodeSocket } from 'ws';
 import { openTestSchool, TestDevice, type TestSchool } from '../../server/testing';
 import { conn, socketStatus } from '@/api/conn';
 import { fakeScreen } from '@/api/wire.fixture';
+import { encodePayload } from '@/cipher';
 import { initChannel } from '@/platform/config';
 import { changeSettings } from '@/platform/settings';
-import { ErrorCode, template_code_type, VerifyPhoneReq } from '@/protocol';
+import { LocalStorage } from '@/platform/storage';
+import { CommonAck, ErrorCode, StudyInfoSaveNotify, template_code_type, VerifyPhoneReq } from '@/protocol';
 import { setAppcfg } from '@/utils/appcfg';
 import { subscribeHandlers } from './handlers';
 import { getState } from './state';
@@ -30,6 +35,8 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
+  // The next school gives its first child the same number.
+  await LocalStorage.removeItem(`unsavedStages${user.getLearnerId()}`);
   unsubscribe();
   user.resetLogin();
   conn.close();
@@ -89,6 +96,47 @@ test('what was finished while the server was away arrives with the next login', 
   expect([user.getUid(), accountCount()]).toEqual([uid, 1]);
   // Each of the two stages has been counted, and its gift given.
   expect(Object.keys(school.learners.get(uid).extra.petInfo)).toHaveLength(1);
+});
+
+test('a school that has gone back to a copy learns of each stage and skip since, and pays for them once', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'school-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const copy = join(folder, 'copy');
+  await logIn();
+  const uid = user.getUid();
+  const finish = () => new Promise<unknown>((resolve) => user.addStudyCount(0, resolve));
+  const record = () => {
+    const { extra, ...position } = school.learners.get(uid);
+    return {
+      position,
+      gifts: extra.petInfo,
+      start: extra.startIdx,
+      stages: school.learners.stagesFinishedSince(uid, 0),
+    };
+  };
+
+  await finish();
+  school.school.db.exec(`VACUUM INTO '${copy}'`);
+  const then = record();
+  await finish();
+  await new Promise<unknown>((resolve) => user.jumpToNext(resolve));
+  for (let stage = 0; stage < 3; stage++) await finish();
+  const now = record();
+  expect([now.position.index, now.stages.length]).toEqual([6, 5]);
+
+  await school.stop();
+  school = await openTestSchool({ port: Number(new URL(school.url).port), data: copy });
+  expect(record()).toEqual(then);
+  await expect.poll(record).toEqual(now);
+  await expect.poll(user.isLoggedIn).toBe(true);
+
+  // Another device moves the child back, and this one leaves it there.
+  const other = await TestDevice.loggedIn(school.url, await user.getSid());
+  await expect.poll(user.isLoggedIn).toBe(false);
+  const back = encodePayload({ index: 3, subIdx: 0, progress: 0, unlockTime: school.school.clock.now(), jump: true });
+  await other.ask(new StudyInfoSaveNotify(true, { jstr: back }), CommonAck);
+  await logIn();
+  expect(user.getStudyInfo()).toMatchObject({ index: 3, subIdx: 0 });
 });
 
 test('a new account whose study data fail to load is kept, also over a lost connection', async () => {

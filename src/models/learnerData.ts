@@ -14,7 +14,7 @@ import eventBus from '@/utils/event';
 import { getMsec } from '@/utils/time';
 import { getUid, isLowRAMDevice } from './ownRecord';
 import { dispatch, getState } from './state';
-import { event_course_progress_change, saveUnsavedStages, studyToday } from './study';
+import { event_course_progress_change, saveLostStages, studyToday } from './study';
 import { taskBadges } from './tasks';
 
 /** Makes an empty answer sheet for every problem set that the learner has none for. */
@@ -47,12 +47,11 @@ export async function loadVar(ack: LoginAck, isWanted: () => boolean): Promise<v
     dispatch(updateNoPersistUserModelState({ isVarLoaded: true }));
   }
   hideGamesFor(ack);
-  await saveUnsavedStages(uid, isWanted);
-
-  const saved = await loadStudyInfoFromServer();
+  let { saved, extra } = await loadRecord();
+  if (await saveLostStages(uid, saved, extra.ctime, isWanted)) ({ saved, extra } = await loadRecord());
   if (!isWanted()) throw new Error('another login has begun');
-  const study = loadStudy({ ...saved, unlockTime: Number(saved.unlockTime) }, getMsec(), Appcfg);
-  dispatch(initExtraInfo(readExtraData(parseJson(saved.extraJson))));
+  const study = loadStudy(saved, getMsec(), Appcfg);
+  dispatch(initExtraInfo(extra));
   dispatch(updateStudyInfo(study));
   taskBadges();
   studyToday();
@@ -60,10 +59,11 @@ export async function loadVar(ack: LoginAck, isWanted: () => boolean): Promise<v
   void eventBus.emit(event_course_progress_change, [study]);
 }
 
-async function loadStudyInfoFromServer(): Promise<StudyInfoAck> {
+async function loadRecord() {
   const reply = await new Promise((resolve) => conn.request(new StudyInfoReq(true), resolve));
   if (!(reply instanceof StudyInfoAck)) throw new Error('no study record');
-  return reply;
+  const { extraJson, ...saved } = reply;
+  return { saved: { ...saved, unlockTime: Number(saved.unlockTime) }, extra: readExtraData(parseJson(extraJson)) };
 }
 
 /** Accounts that run out later than half a year after this moment (Unix seconds) see lessons alone. */

@@ -22,10 +22,10 @@ import eventBus from '@/utils/event';
 import { type BoxOptions, setFeedbackHost } from '@/utils/feedback';
 import { comeIn, login, phoneLogin } from './login';
 import { resetLogin } from './logout';
+import { keepStage } from './reachedStages';
 import { getSid, getServerTime, getWayIn, isLoggedIn, setSid } from './session';
 import { dispatch, getState } from './state';
 import { getStudyInfo } from './study';
-import { forgetStages, keepStage } from './unsavedStages';
 
 let socket: FakeSocket;
 let shown: string[];
@@ -38,7 +38,7 @@ beforeEach(async () => {
   for (const output of ['log', 'warn'] as const) vi.spyOn(console, output).mockImplementation(() => {});
   initChannel('08W000');
   setAppcfg({});
-  await Promise.all([setSid(''), forgetStages(7)]);
+  await Promise.all([setSid(''), deviceStore.removeItem('unsavedStages7')]);
   shown = fakeScreen();
   const sockets = fakeSockets();
   conn.start();
@@ -216,15 +216,15 @@ test('a newer login, and a takeover, tell the one that ends', async () => {
 });
 
 test("what one child has finished never goes out under another's login", async () => {
-  await Promise.all(['3_0', '3_1'].map((stage) => keepStage(7, stage, '{}')));
-  const saves = () => socket.sent.filter((packet) => packet instanceof StudyInfoSaveNotify);
+  await keepStage(7, '3_1', JSON.stringify({ index: 3, subIdx: 1, progress: 0, unlockTime: 0 }));
   await login();
   socket.receive(new LoginAck(logins()[0].get_pid(), { _user_info: new UserInfo({ _id: 7 }) }));
   await seconds(0);
   await phoneLogin('qtxyi:13800000000', '123456', vi.fn());
-  socket.receive(new CommonAck(saves()[0].get_pid()));
+  const request = socket.sent.find((packet) => packet instanceof StudyInfoReq)!;
+  socket.receive(new StudyInfoAck(request.get_pid(), { index: 3 }));
   await seconds(3);
-  expect(saves()).toHaveLength(1);
+  expect(socket.sent.some((packet) => packet instanceof StudyInfoSaveNotify)).toBe(false);
 });
 
 /** Has the learner answer each box as it comes; a missing answer is hardware back. */

@@ -1,13 +1,15 @@
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeHttp, seconds } from '@/api/wire.fixture';
 import { decodePayload } from '@/cipher';
+import { LocalStorage } from '@/platform/storage';
 import { ErrorCode, StudyInfoGiftPush, StudyInfoSaveNotify } from '@/protocol';
-import { POSITION_REFUSED } from '@/school';
+import { POSITION_REFUSED, studyPayload } from '@/school';
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { getClipListData, getListData } from './courseStrip';
 import { learner, refusal } from './learner.fixture';
 import { resetLogin } from './logout';
+import { keepStage, reachedStages } from './reachedStages';
 import { getState } from './state';
 import {
   addStudyCount,
@@ -16,12 +18,14 @@ import {
   getStudyIndex,
   getStudyInfo,
   jumpToNext,
-  saveUnsavedStages,
+  saveLostStages,
   setProgress,
 } from './study';
-import { forgetStages, keepStage, unsavedStages } from './unsavedStages';
 
 const saved = (packet: StudyInfoSaveNotify) => decodePayload(packet.jstr);
+const reached = async () => (await reachedStages(7)).map(([stage]) => stage);
+
+beforeEach(() => LocalStorage.removeItem('unsavedStages7'));
 
 test('a won game: the class hears of it, the server keeps it, and its gift and stars arrive', async () => {
   const { sent, answer } = learner({ study: { index: 25, subIdx: 2 }, extra: { ctime: 1, startIdx: [24, 0] } });
@@ -65,54 +69,52 @@ test('only a learner with a class tells it', async () => {
   });
 });
 
-test('a stage waits on the device until the server has it', async () => {
+test('a finished stage counts here whatever the server says, and the learner reads what that has a word for', async () => {
   const { answer, shown } = learner({ study: { subIdx: 1, unlockTime: 0 } });
-  await forgetStages(7);
   const callback = vi.fn();
   addStudyCount(0, callback);
   answer(StudyInfoSaveNotify, refusal(16));
-  await seconds(0);
   expect(callback).toHaveBeenCalledWith(expect.objectContaining({ _error: 16 }));
-  expect(getStudyInfo().index).toBe(13);
-  expect((await unsavedStages(7)).map(([stage]) => stage)).toEqual(['13_0']);
-
+  expect([getStudyInfo().index, shown]).toEqual([13, []]);
   setProgress(0.4);
   answer(StudyInfoSaveNotify, refusal(15, '读不懂'));
-  setProgress(0.5);
   expect(shown).toEqual(['toast 读不懂']);
-  answer(StudyInfoSaveNotify);
-  await seconds(0);
-  expect(await unsavedStages(7)).toEqual([]);
 });
 
 test('a stage that ends when the login has ended waits for the child who practised', async () => {
   const { answer } = learner({ study: { subIdx: 1 } });
-  await forgetStages(7);
   resetLogin();
   addStudyCount(0);
   answer(StudyInfoSaveNotify, refusal(ErrorCode.error_no_right));
-  await seconds(0);
-  expect((await unsavedStages(7)).map(([stage]) => stage)).toEqual(['12_1']);
+  expect(await reached()).toEqual(['12_1']);
 });
 
-test('a kept stage is given up only when the server refuses what it says', async () => {
+test('a lost stage is given up only when the server refuses what it says', async () => {
   const { answer } = learner();
-  await forgetStages(7);
-  await keepStage(7, '13_0', '{}');
+  const { index, subIdx } = getStudyInfo();
+  await keepStage(7, '13_0', studyPayload({ index: 13, subIdx: 0, progress: 0, unlockTime: 0 }, false));
   for (const [code, left] of [
     [ErrorCode.error_internerror, 1],
     [ErrorCode.error_fail, 1],
+    [ErrorCode.error_ok, 1],
     [POSITION_REFUSED, 0],
   ]) {
-    const sent = saveUnsavedStages(7, () => true);
+    const sent = saveLostStages(7, { index, subIdx, progress: 0, unlockTime: 0 }, 0, () => true);
     await seconds(0);
     answer(StudyInfoSaveNotify, refusal(code));
-    await sent;
-    expect(await unsavedStages(7)).toHaveLength(left);
+    expect(await sent).toBe(true);
+    expect(await reached()).toHaveLength(left);
   }
 });
 
-test('a skip: asked first, then done, and older stages are no longer news', async () => {
+test('a device keeps the latest stages', async () => {
+  for (let stage = 0; stage < 40; stage++) await keepStage(7, `${stage}_0`, '');
+  await keepStage(7, '20_0', 'again');
+  const kept = await reached();
+  expect([kept.length, kept[0], kept.at(-1)]).toEqual([30, '10_0', '20_0']);
+});
+
+test('a skip: asked first, then done', async () => {
   const { shown, answer, sent } = learner({ study: { progress: 1 } });
   const callback = vi.fn();
   jumpToNext(callback);
@@ -132,7 +134,7 @@ test('a skip: asked first, then done, and older stages are no longer news', asyn
   expect(getState()).toMatchObject({ studyInfo: { index: 13 }, extraInfo: { startIdx: [13, 0] } });
   const covered = ['wait 跳过课程', 'done'];
   expect(shown).toEqual([...covered, 'toast 操作失败', ...covered, 'toast 操作成功']);
-  expect(await unsavedStages(7)).toEqual([]);
+  expect(await reached()).toEqual(['13_0']);
 });
 
 test('a shorter catalogue is shorter for everybody', () => {

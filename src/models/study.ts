@@ -4,6 +4,7 @@ import { CommonAck, ErrorCode, StudyInfoGiftPush } from '@/protocol';
 import {
   accountAge,
   advanceStudy,
+  isLost,
   isNewestLesson,
   mayGoOn,
   placeOnPath,
@@ -30,11 +31,10 @@ import { notify_cls } from './classNotices';
 import { course_idx } from './courseStrip';
 import { updateGiftView } from './gifts';
 import { lessonOf } from './levels';
-import { getUid } from './ownRecord';
+import { forgetStage, keepStage, reachedStages } from './reachedStages';
 import { getLearnerId, getServerTime } from './session';
 import { dispatch, getState } from './state';
 import { studyPacket } from './studyPacket';
-import { forgetStages, keepStage, stageArrived, unsavedStages } from './unsavedStages';
 
 export { canAILimit, getCourseType, getCourseTypeV1 } from '@/school';
 
@@ -136,12 +136,13 @@ export function jumpToCourse(lesson: number, callback?: SaveCallback): void {
 /** The learner moves only when the server has agreed: a skip that got lost must not come back by itself later. */
 function skipTo(study: StudyInfo, changes: StageChange[], callback?: SaveCallback): void {
   const endWait = showWaitLayer('跳过课程');
-  saveStudyInfoToServer(studyPayload(study, true), (reply) => {
+  const text = studyPayload(study, true);
+  saveStudyInfoToServer(text, (reply) => {
     const hasMoved = !isRefused(reply);
     if (hasMoved) {
       dispatch(updateStudyInfo(study));
       dispatch(updateExtraInfo({ startIdx: [study.index, study.subIdx] }));
-      void forgetStages(getUid());
+      void keepStage(getLearnerId(), stageName(study.index, study.subIdx), text);
       if (changes.length) announce(Object.assign([...changes], { jump: true }));
     }
     if (!endWait()) return;
@@ -164,24 +165,36 @@ export function saveStudyInfoToServer(json: string, callback?: (reply: StudyInfo
   });
 }
 
-/** A position stays on the device until the server has taken it. */
+/** A position stays on the device, in case the server doesn't get it or loses it. */
 function savePosition(study: StudyInfo, callback?: SaveCallback): void {
-  const uid = getLearnerId();
-  const [stage, text] = [stageName(study.index, study.subIdx), studyPayload(study, false)];
-  void keepStage(uid, stage, text);
+  const text = studyPayload(study, false);
+  void keepStage(getLearnerId(), stageName(study.index, study.subIdx), text);
   saveStudyInfoToServer(text, (reply) => {
-    if (!isRefused(reply)) void stageArrived(uid, stage, text);
     // A network that failed says nothing of its own, and needs no word.
-    else if (reply._errmsg) showErrorToast(reply);
+    if (isRefused(reply) && reply._errmsg) showErrorToast(reply);
     callback?.(reply);
   });
 }
 
-/** Sends what was finished while the server couldn't take it. What it still can't take waits for the next login. */
-export async function saveUnsavedStages(uid: number, isWanted: () => boolean): Promise<void> {
-  for (const [stage, text] of await unsavedStages(uid)) {
-    if (!isWanted()) return;
-    const reply = await new Promise<StudyInfoGiftPush | CommonAck>((resolve) => saveStudyInfoToServer(text, resolve));
-    if (!isRefused(reply) || reply._error === POSITION_REFUSED) await stageArrived(uid, stage, text);
-  }
+/**
+ * Sends what was reached on this device and the server lacks. It has `saved`, of an account made at `ctime`; true when it may
+ * have more now. What it can't take waits for the next login.
+ */
+export async function saveLostStages(
+  uid: number,
+  saved: StudyInfo,
+  ctime: number,
+  isWanted: () => boolean,
+): Promise<boolean> {
+  const lost = (await reachedStages(uid)).filter(([, text]) => isLost(JSON.parse(text), saved, ctime));
+  if (!lost.length || !isWanted()) return false;
+  const send = ([stage, text]: [stage: string, text: string]) =>
+    new Promise<void>((resolve) =>
+      saveStudyInfoToServer(text, (reply) => {
+        if (isRefused(reply) && reply._error === POSITION_REFUSED) void forgetStage(uid, stage, text);
+        resolve();
+      }),
+    );
+  await Promise.all(lost.map(send));
+  return true;
 }

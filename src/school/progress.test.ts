@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import {
   advanceStudy,
+  isLost,
   isNewestLesson,
   loadStudy,
   mayGoOn,
@@ -103,6 +104,19 @@ test('a position is saved in ten-thousandths and in the agreed order', () => {
   expect(studyPayload(at(12, 1, 0.12345, 5), false)).toBe(
     '{"progress":1234,"index":12,"subIdx":1,"unlockTime":5,"jump":false}',
   );
+});
+
+test.each<[string, StudyInfo, jump: boolean, saved: StudyInfo, boolean]>([
+  ['what the server has', at(12, 1), false, at(12, 1), false],
+  ['a later stage', at(13, 0), false, at(12, 1), true],
+  ['a finished stage that waits for tomorrow', at(12, 1, 10000), false, at(12, 1), true],
+  ['an earlier stage, finished', at(12, 0, 10000), false, at(12, 1), false],
+  ['a later stage, reached before another device went on', at(13, 0, 0, noon - day), false, at(12, 1), true],
+  ['a skip', at(13, 0, 0, noon), true, at(12, 1), true],
+  ['a skip before another device went on', at(13, 0, 0, noon - day), true, at(12, 1), false],
+  ['a later stage, reached before there was such an account', at(13, 0, 0, noon - 3 * day), false, at(12, 1), false],
+])('lost to the server: %s', (_, reached, jump, saved, expected) => {
+  expect(isLost({ ...reached, jump }, saved, (noon - 2 * day) / 1000)).toBe(expected);
 });
 
 test('the class reads of a won game only when the stage was new', () => {

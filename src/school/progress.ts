@@ -130,9 +130,29 @@ export function startOfLesson(lesson: number, now: number, rules: RemoteConfig =
 /** The code by which the server says that it has read a position and will never take it. The protocol's own codes lie below. */
 export const POSITION_REFUSED = 100;
 
-/** The text that saves a position; `jump` marks a skip or a move to a lesson. */
+/** A position as the app saves it, with the progress from 0 to 10000; `jump` marks a skip or a move to a lesson. */
+export interface SavedPosition extends StudyInfo {
+  jump: boolean;
+}
+
 export function studyPayload({ progress, index, subIdx, unlockTime }: StudyInfo, jump: boolean): string {
-  return JSON.stringify({ progress: Math.trunc(progress * 10000), index, subIdx, unlockTime, jump });
+  const saved: SavedPosition = { progress: Math.trunc(progress * 10000), index, subIdx, unlockTime, jump };
+  return JSON.stringify(saved);
+}
+
+/** Whether one position lies further along the path than another, both with their progress on the same scale. */
+export function isFurther(one: StudyInfo, other: StudyInfo): boolean {
+  const stages = stageOrder(one.index, one.subIdx) - stageOrder(other.index, other.subIdx);
+  return (stages || one.progress - other.progress) > 0;
+}
+
+/**
+ * Whether the server, which has `saved` of an account made at `ctime`, lacks what was reached on a device. An old skip isn't
+ * made again over a newer move, and another school may have given the account's number before.
+ */
+export function isLost({ jump, ...reached }: SavedPosition, saved: StudyInfo, ctime: number): boolean {
+  const since = jump ? Math.max(ctime * 1000, saved.unlockTime) : ctime * 1000;
+  return isFurther(reached, saved) && reached.unlockTime >= since;
 }
 
 /** The learner's place by the server's record, whose progress counts to 10000. One who has not begun is put at the lesson where new learners start. */

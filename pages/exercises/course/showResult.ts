@@ -1,16 +1,13 @@
 /** The end of an after-class or a daily practice: its score, what it brings, and the result screen. */
 import { conn } from '@/api/conn';
 import { updateGiftView } from '@/models/gifts';
-import { getUid } from '@/models/ownRecord';
 import { addStudyCount, studyToday } from '@/models/study';
-import { LocalStorage } from '@/platform/storage';
 import { StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
 import { DAILY_PRACTICE, earnsDailyGift, getScore, isAhead, parseStage, practiceStars } from '@/school';
 import getStore, { getRouter } from '@/store';
 import { updateCoursesState } from '@/store/features/userModelState';
 import { coverWhile } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
-import { dateFormat1 } from '@/utils/time';
 import type { Course } from './course';
 import { infoOf, whenOnTop } from '../board';
 
@@ -67,18 +64,11 @@ async function endDay(right: number, total: number): Promise<Earned> {
   return { show_progress, reply: earnsDailyGift(right, total) ? await receiveDailyGift() : undefined };
 }
 
-/** Asks for the day's gift unless this device remembers that it was given. */
+/** The server gives it once a day. */
 async function receiveDailyGift(): Promise<unknown> {
-  const key = `day_mryl_get${getUid()}`;
-  const today = dateFormat1('yyyyMMdd');
-  const received = await LocalStorage.getItem<Record<string, string>>(key, {});
-  if (received[today] === '1') return;
-
   const reply = await new Promise<unknown>((resolve) => {
     conn.request(new StudyInfoGiftReq(true, { _type: DAILY_PRACTICE }), resolve);
   });
-  if (!(reply instanceof StudyInfoGiftPush)) return;
-  updateGiftView(reply);
-  void LocalStorage.setItem(key, { [today]: '1' });
+  if (reply instanceof StudyInfoGiftPush) updateGiftView(reply);
   return reply;
 }

@@ -6,8 +6,8 @@ import type { LiveChatMsgReq } from '@/protocol';
 import { openChat } from './chat';
 
 const ME = 5;
-const line = (_id: number, from = 6) =>
-  new LiveChatMsg({ _id, _text: `line ${_id}`, _user: new SimpleLvUserInfo({ _id: from }) });
+const line = (_id: number, from = 6, _time = 1) =>
+  new LiveChatMsg({ _id, _time, _text: `line ${_id}`, _user: new SimpleLvUserInfo({ _id: from }) });
 const range = (from: number, to: number) => Array.from({ length: to - from }, (_, at) => from + at);
 
 afterEach(() => void vi.restoreAllMocks());
@@ -49,6 +49,16 @@ test('once a lost connection is caught up, an own line is known to have arrived,
   const { chat, arrived } = chatWith(40, 3);
   await chat.catchUp();
   expect(arrived).toEqual(['line 3']);
+});
+
+test.each([
+  { held: range(0, 10), said: 5, left: range(0, 6) },
+  { held: range(20, 30), said: 10, left: [10] },
+])('from a copy of its data the school counts on from line $said', ({ held, said, left }) => {
+  const { chat, arrived, ids } = chatWith(0);
+  for (const id of held) chat.on_chatMsg(line(id));
+  chat.on_chatMsg(line(said, ME, 2));
+  expect([ids(), arrived]).toEqual([left, [`line ${said}`]]);
 });
 
 test.each<[string, lastRow: number | undefined, from: number, dot: boolean, follows: boolean]>([

@@ -36,8 +36,15 @@ export function openChat(uid: number, onOwn: (text: string) => void) {
     update({ chatMsgs: [...byId.values()].sort((one, other) => one._id - other._id) });
   }
 
+  /** Ids rise with time, unless the school has gone back to a copy of its data: what was said since then is gone. */
+  function dropLost(arrived: readonly LiveChatMsg[]): void {
+    const isLost = ({ _id, _time }: LiveChatMsg) => arrived.some((line) => line._id <= _id && line._time > _time);
+    if (lines().some(isLost)) update({ chatMsgs: lines().filter((line) => !isLost(line)) });
+  }
+
   /** New lines; those before the oldest one held come only when they are asked for. */
   function take(arrived: readonly LiveChatMsg[]): void {
+    dropLost(arrived);
     const oldest = lines().at(0)?._id ?? 0;
     const news = arrived.filter(({ _id }) => _id >= oldest && !lines().some((line) => line._id === _id));
     if (news.length === 0) return;
