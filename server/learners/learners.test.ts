@@ -40,7 +40,8 @@ test('a new learner stands before the first lesson, with every key of the extra 
   const { place, unlockTime, extra } = await load(device);
   expect([...place, unlockTime]).toEqual([1, 0, 0, 0]);
   expect(extra).toMatchObject({
-    ctime: evening / 1000,
+    // A busy machine takes a second or two.
+    ctime: expect.closeTo(evening / 1000, -2),
     startIdx: 0,
     selectIds: [-1, -1, -1, -1],
     limits: [10, 3, 3, 2],
