@@ -8,5 +8,5 @@ const wanted = process.argv.slice(2);
 for (const file of readdirSync(new URL('../bench', import.meta.url)).sort()) {
   if (!file.endsWith('.ts') || (wanted.length && !wanted.some((name) => file.includes(name)))) continue;
   const show = `import('./bench/${file}').then((bench) => (bench.run ?? bench.default.run)()).then((lines) => lines.forEach((line) => console.log(line)))`;
-  must(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', show]);
+  must('--import', 'tsx', '--input-type=module', '-e', show);
 }

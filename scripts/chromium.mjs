@@ -1,7 +1,7 @@
 // The browser for the tests: the setting CHROMIUM, a browser on PATH, or one that this machine's package manager can bring.
+import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { run } from './prepare.mjs';
 
 /** Without windows of its own it starts in half the time. */
 const HEADLESS = 'chromium-headless-shell';
@@ -27,8 +27,8 @@ export function findChromium() {
   if (found) return found;
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     console.log('Installing Chromium for the browser tests…');
-    run('apt-get', ['update', '-qq'], { stdio: 'ignore' });
-    run('apt-get', ['install', '-y', '-qq', HEADLESS, 'fonts-noto-cjk'], { stdio: 'ignore' });
+    spawnSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
+    spawnSync('apt-get', ['install', '-y', '-qq', HEADLESS, 'fonts-noto-cjk'], { stdio: 'ignore' });
     const installed = look();
     if (installed) return installed;
   }

@@ -6,9 +6,9 @@ import { endWithNpm } from './endWithNpm.mjs';
 import { prepare, root } from './prepare.mjs';
 
 process.chdir(root);
+readDotEnv();
 const { isReady } = await prepare();
 await isReady;
-readDotEnv();
 process.env.EXPO_PUBLIC_SERVER = `http://127.0.0.1:${process.env.SCHOOL_PORT || 4002}`;
 process.env.EXPO_OFFLINE = '1';
 process.env.EXPO_NO_TELEMETRY = '1';

@@ -20,7 +20,7 @@ const inBrackets = ({ types }) => ({
 module.exports = async (file) => {
   const { default: minify } = await import('metro-minify-terser');
   const small = await minify(file);
-  if (!atStart.test(file.filename)) return small;
+  if (!atStart.test(file.filename.replaceAll('\\', '/'))) return small;
   const { transformAsync } = await import('@babel/core');
   return transformAsync(small.code, {
     plugins: [inBrackets],

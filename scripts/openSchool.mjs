@@ -23,7 +23,7 @@ try {
 endWithNpm();
 const { isReady } = await prepare();
 await build(['web'], () => {
-  const areChecked = isReady.then(() => must(process.execPath, ['--import', 'tsx', 'server/checkSettings.ts']));
+  const areChecked = isReady.then(() => must('--import', 'tsx', 'server/checkSettings.ts'));
   // While the database is still being compiled, the build doesn't wait: what is wrong ends it later.
   return isPrepared() && areChecked;
 });

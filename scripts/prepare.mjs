@@ -15,10 +15,10 @@ export const root = dirname(dirname(fileURLToPath(import.meta.url)));
 
 const windows = process.platform === 'win32';
 
-export function run(command, args, options = {}) {
-  const { status, error } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: windows, ...options });
-  if (error) console.error(error.message);
-  return status ?? 1;
+/** Runs Node, whose failure ends this process too. */
+export function must(...args) {
+  const { status } = spawnSync(process.execPath, args, { cwd: root, stdio: 'inherit' });
+  if (status !== 0) process.exit(status ?? 1);
 }
 
 const ENDINGS = ['SIGINT', 'SIGTERM', 'SIGHUP'];
@@ -38,8 +38,7 @@ export async function runBeside(command, args = [], { ending = 'SIGTERM', ...opt
   };
   process.once('exit', end);
   for (const signal of ENDINGS) process.once(signal, endBoth);
-  const io = { stdio: ['ignore', 'pipe', 'pipe'], shell: windows, detached: !windows };
-  const child = spawn(command, args, { cwd: root, ...io, ...options });
+  const child = spawn(command, args, { cwd: root, stdio: ['ignore', 'pipe', 'pipe'], detached: !windows, ...options });
   let printed = '';
   for (const stream of [child.stdout, child.stderr])
     stream?.setEncoding('utf8').on('data', (text) => (printed += text));
@@ -50,18 +49,13 @@ export async function runBeside(command, args = [], { ending = 'SIGTERM', ...opt
 }
 
 /** What it prints is shown only if it fails, and that ends this process too. */
-async function mustQuietly(command, args, { explain = (printed) => printed, ...options } = {}) {
+async function mustQuietly([command, ...args], { explain = (printed) => printed, ...options } = {}) {
   const { status, signal, printed } = await runBeside(command, args, options);
   if (status === 0) return;
   console.error(
     signal ? `This was ended from outside, by ${signal}; Linux does so when the memory is full.` : explain(printed),
   );
   process.exit(1);
-}
-
-export function must(command, args, options) {
-  const status = run(command, args, options);
-  if (status !== 0) process.exit(status);
 }
 
 const read = (file) => (existsSync(file) ? readFileSync(file, 'utf8') : '');
@@ -73,6 +67,9 @@ const packagesWanted = () => digest(read(join(root, 'package-lock.json')), proce
 
 export const isPrepared = () => read(installed) === packagesWanted();
 
+/** On Windows `npm` is a script for a shell, and nobody ends what a shell there has started: Node runs npm itself. */
+const npm = windows ? [process.execPath, join(dirname(process.execPath), 'node_modules/npm/bin/npm-cli.js')] : ['npm'];
+
 /** Installs the packages. `isReady` waits until the database is compiled too, without which bundles can be built. */
 export async function prepare() {
   if (isPrepared()) return { isReady: Promise.resolve() };
@@ -81,7 +78,7 @@ export async function prepare() {
   const dots = setInterval(() => process.stdout.write('.'), 2000);
   const quickly = ['--ignore-scripts', '--no-audit', '--no-fund', '--no-progress', '--loglevel=error'];
   // Asked to end, npm goes on for a minute and then takes all packages away, also those of the next start.
-  await mustQuietly('npm', ['ci', '--include=dev', ...quickly], { ending: 'SIGKILL', explain: (why) => `\n${why}` });
+  await mustQuietly([...npm, 'ci', '--include=dev', ...quickly], { ending: 'SIGKILL', explain: (why) => `\n${why}` });
   clearInterval(dots);
   console.log(' done');
   return { isReady: compileDatabase(wanted) };
@@ -89,16 +86,27 @@ export async function prepare() {
 
 async function compileDatabase(wanted) {
   console.log('Compiling the database…');
-  await mustQuietly('npm', ['rebuild', '--loglevel=error'], { explain: whyNotCompiled });
+  await mustQuietly([...npm, 'rebuild', '--loglevel=error'], { explain: whyNotCompiled });
   writeFileSync(installed, wanted);
 }
 
-/** No ready-made database fits every machine and edition of Node; the compiler's own complaints fill a thousand lines. */
+/** What brings a compiler to machines without a package manager. */
+const toolbox = {
+  win32: ' (see "Install Additional Tools for Node.js" in the Start menu)',
+  darwin: ' (see "xcode-select --install")',
+};
+
+/** A ready-made database has to come from abroad, and the compiler's own complaints fill a thousand lines. */
 function whyNotCompiled(complaints) {
-  const missing = ['python3', 'make', 'g++'].filter((name) => spawnSync(name, ['--version']).status !== 0);
-  if (!missing.length && /headers/.test(complaints)) missing.push("Node's headers, which come from nodejs.org");
-  if (windows || !missing.length) return `${complaints}\nThe database can't be compiled; the reason stands above.`;
-  return `The database can't be compiled, since this machine lacks: ${missing.join(', ')}.`;
+  const tools = windows
+    ? (complaints.match(/Could not find any (Python|Visual Studio)/) ?? []).slice(1)
+    : ['python3', 'make', 'g++'].filter((name) => spawnSync(name, ['--version']).status !== 0);
+  const headers = /headers/.test(complaints) && "Node's headers, which come from nodejs.org";
+  const missing = tools.length ? tools.join(', ') + (toolbox[process.platform] ?? '') : headers;
+  if (!missing) return `${complaints}\nThe database can't be compiled; the reason stands above.`;
+  return `No ready-made database could be fetched, nor can one be compiled, since this machine lacks: ${missing}.
+With this line in the file .env, the next start fetches one from a mirror:
+npm_config_better_sqlite3_binary_host=https://registry.npmmirror.com/-/binary/better-sqlite3`;
 }
 
 const sources = [
@@ -142,9 +150,9 @@ export async function build(platforms, first = () => {}) {
   await first();
   console.log(`Building the app for ${platforms.join(' and ')}, which can take minutes…`);
   const workshop = openWorkshop();
-  const args = ['export', '--output-dir', workshop, ...platforms.flatMap((name) => ['-p', name])];
+  const bundler = [process.execPath, 'node_modules/expo/bin/cli', 'export', '--output-dir', workshop];
   const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
-  await mustQuietly(join(root, 'node_modules/.bin/expo'), args, { env });
+  await mustQuietly([...bundler, ...platforms.flatMap((name) => ['-p', name])], { env });
   await packScripts(join(workshop, '_expo'));
   writeFileSync(join(workshop, STAMP), wanted);
   publish(workshop, folder);

@@ -23,7 +23,7 @@ const flows = process.argv.slice(2);
 if (flows.length > 0) {
   await isReady;
   await step('the web app', build('web'));
-  must('npx', ['playwright', 'test', ...flows]);
+  must('node_modules/@playwright/test/cli.js', 'test', ...flows);
   process.exit();
 }
 

@@ -51,7 +51,7 @@ export function readPoint(text: string, window: Window): Point {
 export const pointName = ({ x, y }: Point) => `${COLUMNS[x]}${y + 1}`;
 
 /** The lines of a file that are no comments. */
-export const linesIn = (text: string) => text.split('\n').filter((line) => line && !line.startsWith('#'));
+export const linesIn = (text: string) => text.split(/\r?\n/).filter((line) => line && !line.startsWith('#'));
 
 function readSetting(text: string): Setting & { title: string } {
   const [rank, name, kind, ...parts] = text.split(' ');

@@ -21,6 +21,7 @@ import type { ProblemTheme } from '@/school';
 import { chance } from './chance';
 import { firstEdition } from './editions';
 import { idOf, nameOf } from './names';
+import { linesIn } from './notation';
 import { choiceEntries, isJudged, modelEntries, searchedEntries } from './pool';
 import { findProblem, problemOf } from './problem';
 import type { ProblemRecord } from '@/wire';
@@ -129,6 +130,10 @@ test('an id names a problem and its form for good', () => {
     undefined,
     undefined,
   ]);
+});
+
+test('the files are read also where git gave their lines the ends of Windows', () => {
+  expect(linesIn('# a comment\r\nfirst\r\n\r\nsecond\r\n')).toEqual(['first', 'second']);
 });
 
 test('a tap is marked without a verdict, since a wrong one gets the same mark', () => {
