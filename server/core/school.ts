@@ -4,9 +4,11 @@ import type { Answers, CallName, PacketAnswer } from '@/wire';
 import { Budget, type Cost } from './budget';
 import type { ApiHandler, ApiResult, ApiShape, KeptResult, Route, Understood } from './calls';
 import { type Clock, createClock } from './clock';
+import { isCopy, renewMark, skipNumbers } from './copies';
 import { type Database, openAlone } from './database';
 import { Faults } from './faults';
 import { Listeners } from './listeners';
+import { syncLog } from './syncLog';
 import { type Migration, Migrations } from './migrations';
 import { rarely } from './rarely';
 import { Refusal } from './refusal';
@@ -69,6 +71,7 @@ export class School {
   private readonly admitted = new Map<number, Session>();
   private readonly steps: Steps;
   private readonly migrations: Migrations;
+  private readonly stopSyncing: () => void;
 
   constructor(readonly settings: Settings) {
     this.clock = createClock(settings.startTime);
@@ -77,14 +80,18 @@ export class School {
     this.db = openAlone(settings.data);
     this.steps = new Steps(this.db);
     this.migrations = new Migrations(this.db, (line) => this.print(line));
+    this.stopSyncing = syncLog(this.db, this.printRarely);
   }
 
   /** Sets the features up in one step, so that a file is brought up to date whole or left as it was. */
   furnish<T>(features: () => T): T {
+    const wasPutBack = isCopy(this.db);
     return this.atOnce(() => {
       this.wishes.migrate();
       const keepers = features();
       this.migrations.checkAllKnown();
+      if (wasPutBack) skipNumbers(this.db);
+      this.afterCommit(renewMark(this.db));
       return keepers;
     });
   }
@@ -243,6 +250,7 @@ export class School {
   close() {
     this.sessions.clear();
     this.clock.stop();
+    this.stopSyncing();
     this.db.close();
   }
 
