@@ -76,6 +76,15 @@ test('where the tablet has slept over a tried practice, its result leads to that
   expect(place()).toMatchObject({ index: 12, subIdx: 1, progress: 10000 });
 });
 
+test('a page that was left open shows the new day', async ({ school }) => {
+  const { page, uid } = await school.atHome({ place: { index: 12, subIdx: 0, progress: 10000 } });
+  for (const name of ['更多', '签到', '一键签到', '继续']) await button(page, name).click();
+  await expect(text(page, /^已领取/)).toBeVisible();
+  await sleepOver(school, page);
+  await expect(button(page, '一键签到')).toBeVisible();
+  await expect.poll(() => school.learners.get(uid)).toMatchObject({ index: 12, subIdx: 1, progress: 0 });
+});
+
 test('the game against the owl waits for the day on which it counts', async ({ school }) => {
   const { page, uid } = await school.atHome({ place: { index: 21, subIdx: 1, progress: 0 } });
   await button(page, '21.练习').click();

@@ -74,6 +74,18 @@ test('the coins of a problem that could not be saved come with the next result',
   await expect(text(page, '7001')).toBeVisible();
 });
 
+test("the browser's forward button opens no map of earlier", async ({ school }) => {
+  const { page } = await openMap(school, { pointOut: 2, pointInner: 3, pointTm: 0 });
+  await button(page, /^第2关/).click();
+  await button(page, '3 未通关').waitFor();
+  for (const _ of [1, 2]) await button(page, '返回').click();
+  for (const _ of [1, 2]) {
+    await page.goForward();
+    await expect(page).toHaveURL(/\/pages\/home\/home$/);
+    await expect(button(page, '课程目录')).toBeVisible();
+  }
+});
+
 /** Solves the last problem of an outer level. */
 async function passOuterLevel(school: Visitors, outer: number) {
   const { page, uid } = await openMap(school, { pointOut: outer, pointInner: 10, pointTm: 14 });

@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import sharp from 'sharp';
+import { startOfDay } from '../src/school';
 import { button, text } from './page';
 import { choice, chooseTab, comeBack, inOffice, restart, sees, switchOf, tap } from './rewards';
 import { expect, test, type Visitors } from './school';
@@ -172,7 +173,7 @@ test('in the offline edition an account is deleted, and the app begins anew', as
 });
 
 test('teen mode: a parent turns it on, it keeps its word, and only the password ends it', async ({ school }) => {
-  const { page } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
+  const { page, uid } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 0 } });
   const enterPassword = async (pwd: string) => {
     await page.getByPlaceholder('4位密码').fill(pwd);
     await tap(page, '确认');
@@ -187,7 +188,8 @@ test('teen mode: a parent turns it on, it keeps its word, and only the password 
   await expect(switchOf(page, '青少年模式')).toBeChecked();
   await tap(page, '返回');
 
-  school.school.clock.advance(40 * 60_000);
+  const teenDay = startOfDay(school.school.clock.seconds());
+  school.accounts.update(uid, { teenSeconds: 40 * 60, teenDay });
   await tap(page, '12.练习');
   await sees(page, /今天已经用满40分钟/);
   await comeBack(school, page, 1, 23);

@@ -139,7 +139,7 @@ test('a bound number opens the same account elsewhere, and the first device hear
   await expect(fact(page, 'uid')).toHaveText('0');
 });
 
-test('two children share a phone, and whoever is logged out has no way past the login', async ({ school }) => {
+test('two children share a browser, and neither finds a way into an account that was left', async ({ school }) => {
   test.slow();
   const [brother, sister] = ['13800000003', '13800000004'].map((phone) => {
     const { uid } = school.accounts.create({ phone: `qtxyi:${phone}`, mask: 1 << user_mask.account_binded });
@@ -151,10 +151,14 @@ test('two children share a phone, and whoever is logged out has no way past the 
   const profile = ({ uid }: typeof brother) => button(page, `我的主页 小棋手${uid}`);
   await button(page, '设置').click();
   await button(page, '切换账号').click();
-  await expect(button(page, '关闭')).toBeVisible();
+  await button(page, '取消').click();
+  await button(page, '切换账号').click();
+  await button(page, '仍要切换').click();
+  await expect(page.getByText('手机登录')).toBeVisible();
+  await expect(button(page, '关闭')).toBeHidden();
+  await expect.poll(() => [...school.school.sessions].map(({ uid }) => uid)).toEqual([0]);
   await enterPhone(page, school, sister.phone);
   await button(page, '登录').click();
-  await button(page, '返回').click();
   await expect(profile(sister)).toBeVisible();
   await button(page, '课程目录').click();
   await expect(button(page, '播放60.梅花五')).toBeInViewport();
@@ -165,9 +169,12 @@ test('two children share a phone, and whoever is logged out has no way past the 
   await button(page, '取消').click();
   await expect(page.getByText('手机登录')).toBeVisible();
   await expect(button(page, '关闭')).toBeHidden();
-  await enterPhone(page, school, brother.phone);
-  await button(page, '登录').click();
-  await expect(profile(brother)).toBeVisible();
+  await page.getByText('匿名登陆').click();
+  await goHome(page);
+  await expect(button(page, /^我的主页/)).toBeVisible();
+  for (const child of [brother, sister]) await expect(profile(child)).toBeHidden();
+  await expect(button(other, `我的主页 小棋手${sister.uid}`)).toBeVisible();
+  await expect(other.getByText('帐号在其它设备登录')).toBeHidden();
 });
 
 test('a lost connection comes back by itself, unless the ticket has expired', async ({ school }) => {
@@ -186,15 +193,20 @@ test('a lost connection comes back by itself, unless the ticket has expired', as
   await expect(button(page, `我的主页 小棋手${Number(uid) + 1}`)).toBeVisible();
 });
 
-test('of two windows of one browser the earlier gives way, and the ticket stays', async ({ school }) => {
-  const page = await school.visit();
-  const uid = await enter(page);
-  const second = await page.context().newPage();
+test('of two windows of one browser the earlier gives way, and the ticket stays, also when that one is left', async ({
+  school,
+}) => {
+  const { uid } = school.accounts.create({ phone: 'qtxyi:13800000005', mask: 1 << user_mask.account_binded });
+  const page = await school.visit('', school.accounts.issueTicket(uid));
+  expect(await enter(page)).toBe(`${uid}`);
+  const [second, third] = [await page.context().newPage(), await page.context().newPage()];
   await second.goto(school.url);
-  expect(await enter(second)).toBe(uid);
+  expect(await enter(second)).toBe(`${uid}`);
   await expect(page.getByText('帐号在其它设备登录')).toBeVisible();
-  await second.goto(school.url);
-  expect(await enter(second)).toBe(uid);
+  await button(page, '取消').click();
+  await expect(page.getByText('手机登录')).toBeVisible();
+  await third.goto(school.url);
+  expect(await enter(third)).toBe(`${uid}`);
 });
 
 test('Android asks for consent until it is given', async ({ school }) => {

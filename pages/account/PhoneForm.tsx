@@ -6,8 +6,7 @@ import { CText } from '@/component/CText';
 import { Image, ImageBackground } from '@/component/Image';
 import { TextField } from '@/component/TextField';
 import { ImagePressable, TextLink, useSingleClick } from '@/component/widgets';
-import { hasAnonymousLogin } from '@/modals/showLogin';
-import { getRouter } from '@/store';
+import { enterAnonymously, hasAnonymousLogin } from '@/modals/showLogin';
 import { colours } from '@/utils/colours';
 import { accountImages } from '@/utils/image/accountImages';
 import { commonFiles } from '@/utils/image/commonFiles';
@@ -64,11 +63,7 @@ export function PhoneForm({ mode, ifAgreed }: PhoneFormProps) {
         />
         {!mode.isBind && hasAnonymousLogin() && (
           <View style={styles.anonymous}>
-            <TextLink
-              text="匿名登陆"
-              onPress={() => getRouter()?.replace('/pages/loading')}
-              style={styles.anonymousText}
-            />
+            <TextLink text="匿名登陆" onPress={enterAnonymously} style={styles.anonymousText} />
           </View>
         )}
       </View>

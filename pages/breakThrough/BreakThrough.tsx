@@ -1,16 +1,15 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppDispatch, useAppSelector } from '@/hooks/store';
+import { useParamsOnce } from '@/hooks/useParamsOnce';
 import type { CGInfo } from '@/protocol';
 import { selectBreakThrough, updateBreakThrough } from '@/store/features/messyState';
-import { requireMyParams } from '@/utils/routeParams';
 import { Header } from './Header';
 import { Landscape } from './Landscape';
 
 /** The map of the level challenge; a level's marker opens its inner levels. */
 export function BreakThrough() {
-  useServerPosition(requireMyParams<{ cginfo: CGInfo }>(useLocalSearchParams()).cginfo);
+  useServerPosition(useParamsOnce<{ cginfo: CGInfo }>().cginfo);
   const { pointOut } = useAppSelector(selectBreakThrough);
   return (
     <View style={styles.screen}>

@@ -26,7 +26,7 @@ export function Landscape({ pointOut }: { pointOut: number }) {
   useMouseScroll(view);
   const open = useSingleClick((index: number) => {
     playClick();
-    getRouter()?.push(toMyHref('/pages/breakThrough/pointInnerList', { index }));
+    getRouter()?.push(toMyHref('/pages/breakThrough/pointInnerList', { index }, true));
   });
   return (
     <ScrollView ref={view} testID="levelMap" horizontal showsHorizontalScrollIndicator={false} style={styles.view}>

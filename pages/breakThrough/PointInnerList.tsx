@@ -1,15 +1,14 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Backdrop, ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
+import { useParamsOnce } from '@/hooks/useParamsOnce';
 import { playClick } from '@/models/sounds';
 import { battleinfo, innerLevelState, outerTitle } from '@/school';
 import { selectBreakThrough } from '@/store/features/messyState';
 import { colours } from '@/utils/colours';
 import { showToast } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
-import { requireMyParams } from '@/utils/routeParams';
 import { Header } from './Header';
 import { InnerLevelTile } from './InnerLevelTile';
 import { godtb } from './openInnerLevel';
@@ -17,8 +16,7 @@ import { useLevelAdvance } from './useLevelAdvance';
 
 /** The ten inner levels of an outer one. */
 export function PointInnerList() {
-  const params = requireMyParams<{ index: number }>(useLocalSearchParams());
-  const [outer, setOuter] = useState(Number(params.index));
+  const [outer, setOuter] = useState(useParamsOnce<{ index: number }>().index);
   const position = useAppSelector(selectBreakThrough);
   const open = useSingleClick(godtb);
 

@@ -82,6 +82,7 @@ function answer(school: School, call: ApiCall, route: Route) {
   const body = route.body?.safeParse(call.body);
   const query = route.query?.safeParse(call.query);
   if (body?.error || query?.error) return route.misfit ?? refusal(misfit());
+  if (call.uid && !route.reads) school.deeds.tell(call.uid);
   const number = call.request.headers[WISH_HEADER] ?? '';
   const wish = { uid: call.uid, call: call.path, number: String(number), once: route.once };
   const act = () => route.handler({ ...call, body: body?.data, query: query?.data });

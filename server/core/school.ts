@@ -60,6 +60,8 @@ export class School {
   readonly pages = new Map<string, Route>();
   /** who takes the sockets that are opened at a path; all other paths lead to the packets */
   readonly sockets = new Map<string, (socket: WebSocket) => void>();
+  /** A user asks for more than to be shown something. A page that nobody uses does so only when it logs in again. */
+  readonly deeds = new Listeners<[uid: number]>();
   /** A user is about to begin something: problems, a game, a wait for one. A listener may refuse that. */
   readonly beginnings = new Listeners<[uid: number]>();
   /** An account has got a connection; one that takes the place of another is no arrival. */
@@ -294,6 +296,8 @@ export class School {
       this.countUnanswered(kind);
       throw new Refusal(ErrorCode.error_fail);
     }
+    // Before the step, so that a refusal undoes nothing of it.
+    if (!entry.open && !entry.reads) this.deeds.tell(session.uid);
     const wish = { uid: session.uid, call: kind, number, once: entry.once };
     this.atOnce(() => {
       const reply = this.wishes.grant(wish, () => entry.handler(packet, session));

@@ -31,8 +31,9 @@ const TABLES = `
   );
 `;
 
-/** Whoever stays longer with one problem or film has gone away. */
+/** Whoever stays longer with one problem or film has gone away meanwhile, perhaps for a night. */
 const LONGEST_STRETCH = 3600;
+const studied = (secs: number) => (secs > LONGEST_STRETCH ? 0 : secs);
 
 /** Each learner's figures, day by day. */
 export class StudyDays {
@@ -57,11 +58,11 @@ export class StudyDays {
       .get(uid, qid, secs);
     const fresh = secs - ((before as { secs: number } | undefined)?.secs ?? 0);
     db.prepare('INSERT OR REPLACE INTO lastAnswers VALUES (?, ?, ?)').run(uid, qid, secs);
-    this.add(uid, { test_cnt: 1, test_err_cnt: isRight ? 0 : 1, test_sec: Math.min(fresh, LONGEST_STRETCH) });
+    this.add(uid, { test_cnt: 1, test_err_cnt: isRight ? 0 : 1, test_sec: studied(fresh) });
   }
 
   countFilm(uid: number, secs: number) {
-    this.add(uid, { video_sec: Math.min(secs, LONGEST_STRETCH) });
+    this.add(uid, { video_sec: studied(secs) });
   }
 
   countGame(uid: number, isWon: boolean) {

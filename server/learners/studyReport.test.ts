@@ -14,7 +14,7 @@ afterEach(() => open.stop());
 const log = (type: string, data: string, sid = child.sid) => child.call('log', { type, data, sid });
 const report = () => child.get(`wqhttps/studyreport?uid=1&sid=${child.sid}`);
 
-test('each second counts once, and at most an hour a line', async () => {
+test('each second counts once, and none of a page that was left open', async () => {
   for (const line of [
     'qid=a|result=0|secs=10',
     'qid=a|result=1|secs=25',
@@ -29,8 +29,8 @@ test('each second counts once, and at most an hour a line', async () => {
   expect(await report()).toMatchObject({
     test_cnt: 5,
     test_err_cnt: 2,
-    test_sec: 3660,
-    video_sec: 3670,
+    test_sec: 60,
+    video_sec: 70,
     day: 20260512,
   });
 });

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { ChallengeReq, GetSubjectTmReq } from '@/protocol';
+import { ChallengeReq, GetSubjectTmReq, StudyInfoAck, StudyInfoReq } from '@/protocol';
 import { courseOf, TEEN_MODE_IS_ON } from '@/school';
 import { openClass } from '../classes/testing';
 import { attend, lessonRequest, scheduleLesson } from '../live/testing';
@@ -19,31 +19,54 @@ const turnOff = (child: TestDevice, pwd = '1234') => child.call('teenager/mode/c
 /** Why a practice is refused; nothing when it isn't. */
 const objection = async (child: TestDevice) => (await child.call('get_courses2', { course: '5_1' })).errmsg;
 
-test('forty logged-in minutes a day; time away and time with the mode off are not counted', async () => {
-  const { clock } = open.school;
+/** Answers a problem, or hears a film to its end, after so many minutes each. */
+async function study(child: TestDevice, ...pauses: number[]) {
+  for (const pause of pauses) {
+    open.school.clock.advance(pause * MINUTE);
+    await child.call('log', { type: 'test', data: '' });
+  }
+}
+
+test('forty minutes of a day; those with the mode off are not counted', async () => {
   const first = await open.deviceOf();
-  clock.advance(60 * MINUTE);
-  expect((await turnOn(first)).data).toBeLessThan(5);
-  clock.advance(25.5 * MINUTE);
+  await study(first, 10, 10, 10, 10);
+  expect((await turnOn(first)).data).toBe(0);
+  await study(first, 10, 14, 1.5);
   first.close();
   await expect.poll(() => open.school.online()).toEqual([]);
-  clock.advance(120 * MINUTE);
+  open.school.clock.advance(10 * MINUTE);
 
   const child = await TestDevice.loggedIn(open.url, first.sid);
   expect(child.login.mask).toBe(1 << 8);
   expect(child.login.day_usesec / 60).toBeCloseTo(25.5, 0);
-  clock.advance(14 * MINUTE);
+  await study(child, 14);
   expect(await objection(child)).toBeUndefined();
-  clock.advance(MINUTE);
+  open.school.clock.advance(MINUTE);
+  expect(await objection(child)).toContain('40分钟');
+  open.school.clock.advance(60 * MINUTE);
   expect(await objection(child)).toContain('40分钟');
 
   await turnOff(child);
   expect(await objection(child)).toBeUndefined();
   expect((await turnOn(child)).data / 60).toBeCloseTo(40.5, 0);
-  child.close();
-  await expect.poll(() => open.school.online()).toEqual([]);
-  clock.moveTo(at(13, 10));
+  open.school.clock.moveTo(at(13, 10));
   expect(await objection(child)).toBeUndefined();
+});
+
+test('a page that stays open after its child has left uses up no time, whatever its line does', async () => {
+  const { clock } = open.school;
+  let page = await open.deviceOf();
+  await turnOn(page);
+  await study(page, 10, 10);
+  for (let time = 0; time < 24 * 60; time += 10) {
+    clock.advance(10 * MINUTE);
+    if (time % 20) page.close();
+    page = await TestDevice.loggedIn(open.url, page.sid);
+    await page.ask(new StudyInfoReq(true), StudyInfoAck);
+    if (time === 60) expect(page.login.day_usesec / 60).toBeCloseTo(20, 0);
+  }
+  expect(page.login.day_usesec).toBeLessThan(MINUTE / 1000);
+  expect(await objection(page)).toBeUndefined();
 });
 
 test.each([
@@ -101,7 +124,7 @@ test.each([
   fillField(open, 49);
   clock.moveTo(raceTime(day, '18:20'));
   await turnOn(child);
-  clock.advance(41 * MINUTE);
+  await study(child, 10, 10, 10, 11);
   expect(await operateRace(child, word)).toContain('40分钟');
   await turnOff(child);
   expect(await operateRace(child, word)).toBe('');

@@ -4,23 +4,25 @@ import type { Accounts } from '../accounts/accounts';
 import { hasFlag } from '../accounts/userRecords';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
-import { StepMap } from '../core/stepMap';
 
-/** So much of a child's time is lost at most when the school stops. */
-const STORE_EVERY_MS = 60_000;
+/** Whoever asks for nothing for more seconds has left, and did so with the last question: a film or a set of problems takes less. */
+const LONGEST_SILENCE = 15 * 60;
 
-/** The time lock of teen mode: it counts the day's logged-in seconds, and keeps a child from beginning anything more. */
+/**
+ * The time lock of teen mode: it counts the seconds of a day that a child spends here, and keeps it from beginning anything
+ * more. That a page is open shows nobody: it may stay so for days.
+ */
 export class TeenTime {
-  /** the children who are being counted, with the second up to which their time has been stored */
-  private readonly counted: StepMap<number, { since: number; cancel(): void }>;
+  /** up to which second each child's time has been counted */
+  private readonly counted = new Map<number, number>();
 
   constructor(
     private readonly school: School,
     private readonly accounts: Accounts,
   ) {
-    this.counted = new StepMap(school);
-    school.arrivals.add((uid) => this.store(uid));
-    school.onDeparture((uid) => this.store(uid));
+    // A page whose line was lost logs in by itself, so what lies before a login doesn't count.
+    for (const logins of [school.arrivals, school.takeovers]) logins.add((uid) => this.countFromNow(uid));
+    school.deeds.add((uid) => this.count(uid));
     school.beginnings.add((uid) => this.guard(uid));
   }
 
@@ -31,15 +33,12 @@ export class TeenTime {
 
   turn(uid: number, isOn: boolean) {
     this.accounts.setFlag(uid, user_mask.teenager_mode, isOn);
-    this.store(uid);
+    this.countFromNow(uid);
   }
 
   secondsToday(uid: number): number {
-    const now = this.school.clock.seconds();
-    const today = startOfDay(now);
     const account = this.accounts.get(uid);
-    const stored = account?.teenDay === today ? account.teenSeconds : 0;
-    return stored + now - Math.max(today, this.counted.get(uid)?.since ?? now);
+    return account?.teenDay === startOfDay(this.school.clock.seconds()) ? account.teenSeconds : 0;
   }
 
   private guard(uid: number) {
@@ -51,17 +50,18 @@ export class TeenTime {
     }
   }
 
-  /** Stores what has run up, and counts on for as long as the child is here with the mode on. */
-  private store(uid: number) {
-    const since = this.school.clock.seconds();
-    const running = this.counted.get(uid);
-    if (running) {
-      this.accounts.update(uid, { teenSeconds: this.secondsToday(uid), teenDay: startOfDay(since) });
-      running.cancel();
-      this.counted.delete(uid);
-    }
-    if (this.school.sessionOf(uid) && this.isOn(uid)) {
-      this.counted.set(uid, { since, cancel: this.school.after(STORE_EVERY_MS, () => this.store(uid)) });
-    }
+  private countFromNow(uid: number) {
+    this.counted.set(uid, this.school.clock.seconds());
+  }
+
+  private count(uid: number) {
+    const now = this.school.clock.seconds();
+    const since = this.counted.get(uid) ?? now;
+    if (since >= now || !this.isOn(uid)) return;
+    this.countFromNow(uid);
+    if (now - since > LONGEST_SILENCE) return;
+    const today = startOfDay(now);
+    const teenSeconds = this.secondsToday(uid) + now - Math.max(today, since);
+    this.accounts.update(uid, { teenSeconds, teenDay: today });
   }
 }

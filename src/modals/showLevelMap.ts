@@ -9,5 +9,5 @@ import { toMyHref } from '@/utils/routeParams';
 export async function showLevelMap() {
   const reply = await ask(new CGInfoReq(true, { _id: getUid() }));
   if (!(reply instanceof CGInfoAck)) return showErrorToast(reply);
-  getRouter()?.push(toMyHref('/pages/breakThrough/breakThrough', { cginfo: reply._cginfo }));
+  getRouter()?.push(toMyHref('/pages/breakThrough/breakThrough', { cginfo: reply._cginfo }, true));
 }

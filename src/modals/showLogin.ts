@@ -1,6 +1,9 @@
+import { conn } from '@/api/conn';
+import { forgetBoundAccount, isAccountBindV1, resetLogin } from '@/models/user';
 import { host } from '@/platform/host';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
+import { showAskBoxTs } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 
 /** Opens the login screen, to log in or to bind the present account to a phone or an outside account. */
@@ -12,3 +15,26 @@ export const showLogin = (isBind = false) => getRouter()?.push(toMyHref('/pages/
  */
 export const hasAnonymousLogin = () =>
   !Appcfg.hide_niming_login && (host.os !== 'web' || Boolean(Appcfg.web_niming_login));
+
+/** Ends the login to a bound account. To come back costs the learner a code, so a curious tap doesn't do it. */
+export function leaveAccount(goOn?: () => unknown) {
+  const leave = () => {
+    resetLogin();
+    // Nor does the server count the learner in any longer.
+    conn.restart();
+    goOn?.();
+  };
+  showAskBoxTs({
+    title: '温馨提示',
+    content: '切换帐号后，再登录此帐号需要验证!',
+    okButtonText: '仍要切换',
+    callback: (isSure) => isSure && leave(),
+  });
+}
+
+/** Plays on without saying who one is: as the anonymous learner whose ticket lies here, or else as a new one. */
+export function enterAnonymously() {
+  const start = () => forgetBoundAccount().then(() => getRouter()?.replace('/pages/loading'));
+  if (isAccountBindV1()) leaveAccount(start);
+  else void start();
+}

@@ -2,6 +2,7 @@
 import { conn } from '@/api/conn';
 import { type LoginAck, StudyInfoAck, StudyInfoReq } from '@/protocol';
 import { allSubjects, loadStudy, readExtraData, subjectKey } from '@/school';
+import { chessHouseSlice, initialChessHouse } from '@/store/features/chessHouse';
 import { initialLive } from '@/store/features/creatLive';
 import { initExtraInfo } from '@/store/features/extraInfo';
 import { updateSkillIdx, updatewinVideoIdx } from '@/store/features/messyState';
@@ -11,7 +12,8 @@ import { updateNoPersistUserModelState, updatePersistUserModelState } from '@/st
 import { Appcfg } from '@/utils/appcfg';
 import { parseJson } from '@/utils/data';
 import eventBus from '@/utils/event';
-import { getMsec } from '@/utils/time';
+import { forgetAllParams } from '@/utils/routeParams';
+import { getMsec, getSecNoTime } from '@/utils/time';
 import { getUid, isLowRAMDevice } from './ownRecord';
 import { dispatch, getState } from './state';
 import { event_course_progress_change, saveLostStages, studyToday } from './study';
@@ -27,9 +29,25 @@ export function loadAllNewSubjectCache() {
   if (missing.length) dispatch(addNewSubjectCaches(missing));
 }
 
-/** What screens remember for as long as the app runs: a teacher's form, the film that was opened last. */
+/** What screens remember for as long as the app runs: their arguments, a class, a teacher's form, the film that was opened last. */
 function forgetFormer() {
-  for (const forget of [initialLive(), updateSkillIdx(-1), updatewinVideoIdx(-1)]) dispatch(forget);
+  forgetAllParams();
+  const noClass = initialChessHouse(chessHouseSlice.getInitialState());
+  for (const forget of [noClass, initialLive(), updateSkillIdx(-1), updatewinVideoIdx(-1)]) dispatch(forget);
+}
+
+/** the day for which the badges are counted and the path stands, by its first second */
+let day = 0;
+
+function beginDay() {
+  day = getSecNoTime();
+  taskBadges();
+  studyToday();
+}
+
+/** The app may stay open over midnight. */
+export function followDay() {
+  if (day !== getSecNoTime()) beginDay();
 }
 
 let preparedFor: number | undefined;
@@ -53,8 +71,7 @@ export async function loadVar(ack: LoginAck, isWanted: () => boolean): Promise<v
   const study = loadStudy(saved, getMsec(), Appcfg);
   dispatch(initExtraInfo(extra));
   dispatch(updateStudyInfo(study));
-  taskBadges();
-  studyToday();
+  beginDay();
   dispatch(updatePersistUserModelState({ lowDeviceSwtich: isLowRAMDevice() }));
   void eventBus.emit(event_course_progress_change, [study]);
 }

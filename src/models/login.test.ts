@@ -14,12 +14,15 @@ import {
   StudyInfoAck,
   StudyInfoReq,
   StudyInfoSaveNotify,
+  user_mask,
   UserInfo,
 } from '@/protocol';
+import { initialChessHouse } from '@/store/features/chessHouse';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg, setAppcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { type BoxOptions, setFeedbackHost } from '@/utils/feedback';
+import { parseMyParams, RouteParamsGone, toMyHref } from '@/utils/routeParams';
 import { comeIn, login, phoneLogin } from './login';
 import { resetLogin } from './logout';
 import { keepStage } from './reachedStages';
@@ -227,6 +230,17 @@ test("what one child has finished never goes out under another's login", async (
   expect(socket.sent.some((packet) => packet instanceof StudyInfoSaveNotify)).toBe(false);
 });
 
+test("the next learner finds neither the former one's class nor the arguments of earlier screens", async () => {
+  await login();
+  await welcome();
+  dispatch(initialChessHouse({ ...getState().chessHouse, name: '甲班' }));
+  const { params } = toMyHref('/pages/live/newLiveRoom', { ack: {} }, true);
+  await phoneLogin('qtxyi:13800000000', '1234');
+  await welcome({}, { _user_info: new UserInfo({ _id: 8 }) });
+  expect(getState().chessHouse.name).toBe('');
+  expect(() => parseMyParams(params)).toThrow(RouteParamsGone);
+});
+
 /** Has the learner answer each box as it comes; a missing answer is hardware back. */
 function answering(...answers: (boolean | undefined)[]) {
   const asked: unknown[] = [];
@@ -273,10 +287,11 @@ test("a learner who returns too late takes no other window's ticket along", asyn
 test.each([
   ['cancelled after a takeover', false, takenOver, 'mine'],
   ['dismissed after a takeover', undefined, takenOver, 'mine'],
+  ['cancelled after a takeover of a bound account', false, takenOver, '', 1 << user_mask.account_binded],
   ['confirmed after the ticket expired', true, () => resetLogin(new CommonAck(0, { _error: 10 })), ''],
-])('the login screen opens: %s', async (_, answer, end, sid) => {
+])('the login screen opens: %s', async (_, answer, end, sid, mask = 0) => {
   await login();
-  await welcome({}, { _sid: 'mine' });
+  await welcome({}, { _sid: 'mine', mask });
   answering(answer);
   end();
   await seconds(0);

@@ -11,10 +11,10 @@ import { isInDoubt, now, setClock } from '@/utils/clock';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
 import { sleep, startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
-import { loadVar } from './learnerData';
+import { followDay, loadVar } from './learnerData';
 import { getLoginSid, hasFlag } from './ownRecord';
 import { resumeGame } from './rooms';
-import { forgetSid, getSid, setActiveClsId, setSid } from './session';
+import { forgetSid, getSid, isLoggedIn, keepSid, setActiveClsId } from './session';
 import { dispatch, getState } from './state';
 
 /** What an outside sign-in service said of the user. It travels as the access token. */
@@ -237,7 +237,7 @@ function initLoginAck(ack: LoginAck): void {
 }
 
 async function onLoginCallback(ack: LoginAck): Promise<void> {
-  await setSid(ack._sid);
+  await keepSid(ack._sid);
   void eventBus.emit(loginEvent, ack);
   if (getState().userNoPersistModelState.homeLoaded) void resumeGame();
 }
@@ -258,7 +258,8 @@ let isAsking = false;
 
 /** Asks for the time when the device can't know it. Only a login tells it; this one changes nothing else. */
 export function keepTime(): void {
-  if (current || isAsking || !conn.isConnected() || !isInDoubt()) return;
+  if (current || isAsking || !isLoggedIn() || !conn.isConnected()) return;
+  if (!isInDoubt()) return followDay();
   isAsking = true;
   const onAnswer = (reply: LoginReply) => {
     isAsking = false;

@@ -4,11 +4,19 @@ import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import { setClock } from '@/utils/clock';
 import { getErrorDesc, removeWaitLayer, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
 import { dropLogin, login } from './login';
-import { getLoginSid } from './ownRecord';
-import { forgetSid, isLoggedIn } from './session';
+import { getLoginSid, isAccountBindV1 } from './ownRecord';
+import { forgetSid, isInOtherWindow, isLoggedIn, setSid } from './session';
 import { dispatch } from './state';
 
 const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/account/Login' }));
+
+/** Whether the login that ended last was to an account with another key than its ticket. */
+let hadOtherKey = false;
+
+/** Whoever doesn't say who they are returns only to an account that has no other key. */
+export async function forgetBoundAccount(): Promise<void> {
+  if (!isLoggedIn() && hadOtherKey) await setSid('');
+}
 
 /**
  * Logs out on this device. A `reply` says why, and the learner reads it; with a ticket that is still good, the learner may
@@ -16,6 +24,7 @@ const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/
  */
 export function resetLogin(reply?: unknown, clearTicket = true): void {
   const sid = getLoginSid();
+  if (isLoggedIn()) hadOtherKey = isAccountBindV1();
   removeWaitLayer();
   dropLogin();
   if (clearTicket) void forgetSid(sid);
@@ -28,7 +37,12 @@ export function resetLogin(reply?: unknown, clearTicket = true): void {
 
 /** `sid`: the ticket with which the learner may return, or nothing. */
 function tellWhy(reply: unknown, sid: string): void {
-  const onAnswer = (wantsBack: boolean) => (wantsBack && sid ? returnWith(sid, reply) : openLogin());
+  const leave = async () => {
+    openLogin();
+    // The next one who comes here may be another child.
+    if (sid && hadOtherKey && !(await isInOtherWindow())) await forgetSid(sid);
+  };
+  const onAnswer = (wantsBack: boolean) => (wantsBack && sid ? returnWith(sid, reply) : void leave());
   showAskBoxTs({ title: '警告', content: getErrorDesc(reply), callback: onAnswer, onDismiss: () => onAnswer(false) });
 }
 

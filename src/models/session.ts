@@ -25,6 +25,22 @@ export const getSid = (): Promise<string> => LocalStorage.getItem(TICKET, '').ca
 export const setSid = (sid: string): Promise<void> =>
   LocalStorage.setItem(TICKET, sid || undefined).catch(console.warn);
 
+/** Tells the windows of a browser apart, which share their storage. */
+const ownWindow = Math.random();
+const LAST_LOGIN = 'lastLogin';
+
+/** Keeps the ticket of whoever has just logged in. */
+export async function keepSid(sid: string): Promise<void> {
+  await setSid(sid);
+  await LocalStorage.setItem(LAST_LOGIN, [getLearnerId(), ownWindow]).catch(console.warn);
+}
+
+/** Whether the same learner has come in through another window since. */
+export async function isInOtherWindow(): Promise<boolean> {
+  const [learner, window] = await LocalStorage.getItem<unknown[]>(LAST_LOGIN, []);
+  return learner === getLearnerId() && window !== ownWindow;
+}
+
 /** The windows of a browser share their storage: a ticket that another one has put there meanwhile stays. */
 export async function forgetSid(own: string): Promise<void> {
   if (!own || (await getSid()) === own) await setSid('');

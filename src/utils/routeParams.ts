@@ -34,6 +34,9 @@ export function toMyHref(pathname: string, params: object, secret = false): Rout
 /** For what is over when its screen closes: a browser's forward button finds no arguments there, and leads home. */
 export const forgetMyParams = (json = ''): void => void kept.delete(json);
 
+/** Another learner has come, who finds none of the former one's screens there. */
+export const forgetAllParams = (): void => kept.clear();
+
 /** Takes what the router hands over, decoded or not. Plain parameters pass unchanged. */
 export function parseMyParams<T = Record<string, any>>(params: object): T {
   const { json } = params as { json?: string };

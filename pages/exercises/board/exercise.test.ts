@@ -13,8 +13,10 @@ import * as khlxInfo from '@/store/features/khlxInfo';
 import * as questionBankInfo from '@/store/features/questionBankInfo';
 import { updateStudyInfo } from '@/store/features/studyInfo';
 import { updateCoursesState, updatePersistUserModelState } from '@/store/features/userModelState';
+import { setClock } from '@/utils/clock';
 import { EVENT_APPSTATE } from '@/utils/constants';
 import eventBus from '@/utils/event';
+import { getSec } from '@/utils/time';
 import { confirmTouch, onClick } from './answering';
 import { reset } from './position';
 import { newPractice } from './practice';
@@ -300,6 +302,9 @@ test('the usage log tells the time spent in the foreground', () => {
   void eventBus.emit(EVENT_APPSTATE, 'background');
   wait(60_000);
   void eventBus.emit(EVENT_APPSTATE, 'active');
+  // The device sleeps, and the next login sets the school's time on.
+  setClock(getSec() + 9 * 3600);
+  onTestFinished(() => setClock());
   wait(5_000);
   tap(1, 1);
   const line = expect.stringMatching(

@@ -1,21 +1,22 @@
 import { EVENT_APPSTATE } from '@/utils/constants';
 import eventBus from '@/utils/event';
-import { getSecTs } from '@/utils/time';
 
-/** When the app was away, in Unix seconds; the last span may still be open. */
-const away: { from: number; to: number }[] = [];
+/** This clock mostly stands still while the device sleeps. The school's time is set on by the whole night at the next login. */
+const secondsNow = () => performance.now() / 1000;
+
+/** The seconds in the background so far, and when the app has gone there again. */
+let away = 0;
+let left: number | undefined;
+
+/** Only differences mean something: the seconds that the app was on the screen. */
+export const secondsOnScreen = () => (left ?? secondsNow()) - away;
 
 // For the life of the app: it may come back when the board that saw it leave has gone.
 eventBus.on(EVENT_APPSTATE, (state) => {
-  const last = away.at(-1);
-  const isAway = last?.to === Infinity;
-  if (state === 'active' && isAway) last.to = getSecTs();
-  else if (state !== 'active' && !isAway) away.push({ from: getSecTs(), to: Infinity });
+  if (state !== 'active') {
+    left ??= secondsNow();
+  } else if (left !== undefined) {
+    away += secondsNow() - left;
+    left = undefined;
+  }
 });
-
-/** The whole seconds since a moment that the app was on the screen. */
-export function foregroundSeconds(since: number): number {
-  const now = getSecTs();
-  const lost = away.reduce((sum, { from, to }) => sum + Math.max(0, Math.min(to, now) - Math.max(from, since)), 0);
-  return Math.max(0, Math.floor(now - since - lost));
-}

@@ -1,6 +1,6 @@
 import { answersOf, firstTryColour, hasAutoReply } from '@/go';
 import type { Exercise, ExerciseInfo } from '@/store/features/exerciseInfo';
-import { getSec } from '@/utils/time';
+import { secondsOnScreen } from './foreground';
 import type { Fields } from './slice';
 
 /** The colour of the next try stone, with the picture of its switch. */
@@ -23,7 +23,7 @@ export function startFields(problem: Exercise) {
     is_choise_type: problem._answers.length === 1,
     auto_next_mark: hasAutoReply(answers),
     ...update_jiaocuobtn(firstTryColour(answers, problem._content)),
-    tj_start_time: getSec(),
+    tj_start_time: secondsOnScreen(),
     tj_is_try: 0,
     tj_is_help: 0,
     tj_is_explain: 0,

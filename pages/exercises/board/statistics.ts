@@ -8,7 +8,7 @@ import getStore from '@/store';
 import type { ExerciseInfo } from '@/store/features/exerciseInfo';
 import { selectCourseStatistics, updateCourseState } from '@/store/features/userModelState';
 import eventBus from '@/utils/event';
-import { foregroundSeconds } from './foreground';
+import { secondsOnScreen } from './foreground';
 import type { Practice } from './practice';
 import { infoOf, getTmInfo } from './slice';
 
@@ -50,7 +50,7 @@ export function logAnswer(info: ExerciseInfo, practice: Practice, isRight: boole
     uid: getUid(),
     qid: `${place}.${info.cursor}.${getTmInfo(info)!._id}`,
     result: isRight ? 1 : 0,
-    secs: foregroundSeconds(info.tj_start_time),
+    secs: Math.floor(secondsOnScreen() - info.tj_start_time),
     try: info.tj_is_try,
     seeanswer: info.tj_is_seeanswer,
     help: info.tj_is_help,

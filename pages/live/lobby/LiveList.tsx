@@ -13,6 +13,7 @@ import {
   useSingleClick,
 } from '@/component/widgets';
 import { useLoaded } from '@/hooks/useLoaded';
+import { useToday } from '@/hooks/useToday';
 import { openPlayback } from '@/models/playback';
 import { isTablet } from '@/platform/device';
 import { colours } from '@/utils/colours';
@@ -38,7 +39,8 @@ export function LiveList() {
   const { type = 0, has_create = true } = parseMyParams<{ type?: number; has_create?: boolean }>(
     useLocalSearchParams(),
   );
-  const { value: lessons, setValue: showLessons, retry } = useLoaded(() => fetchLessons(type), type);
+  const today = useToday();
+  const { value: lessons, setValue: showLessons, retry } = useLoaded(() => fetchLessons(type), `${type} ${today}`);
 
   async function loadData(text?: string) {
     const listed = await fetchLessons(type);

@@ -4,6 +4,7 @@ import { sendBattleRoomInfoToServer } from '@/api/battle';
 import { getStudyReport } from '@/api/users';
 import type { StudyDay } from '@/wire';
 import { captureView } from '@/component/canvas/capture';
+import { useToday } from '@/hooks/useToday';
 import { scenes, shareWechat } from '@/modals/share';
 import { getUid } from '@/models/user';
 import { host } from '@/platform/host';
@@ -19,8 +20,9 @@ export function useReport(page: RefObject<View | null>) {
   const [isCapturing, setCapturing] = useState(false);
 
   const load = () => void loadReport().then(setReport, (failure) => console.warn('no report', failure));
-  const loadAtFirst = useEffectEvent(load);
-  useEffect(() => loadAtFirst(), []);
+  const loadAnew = useEffectEvent(load);
+  const today = useToday();
+  useEffect(() => loadAnew(), [today]);
 
   function share() {
     if (host.os === 'web') return showToast('请在手机或者ipad上操作');
