@@ -105,8 +105,8 @@ test('a practice from its first problem to the result, and once more', async ({ 
   await page.reload();
   await expect(page).toHaveURL(/home$/);
   const [errors, settings] = await page.evaluate(
-    (key) => [key, 'persist:userPersistModelState'].map((name) => JSON.parse(localStorage.getItem(name)!)),
-    `error_xt${uid}`,
+    (names) => names.map((name) => JSON.parse(localStorage.getItem(name)!)),
+    [`error_xt${uid}`, `persist:userPersistModelState.${uid}`],
   );
   expect(errors).toMatchObject([{ _id: problems[0]._id, _courseType: `kehou#${lesson}_1`, index: 1 }]);
   const { [`${lesson}_1`]: results } = JSON.parse(settings.courseStatistics);

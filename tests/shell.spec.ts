@@ -131,6 +131,8 @@ test('while a thumb holds the tablet, keys work, and two fingers enlarge nothing
   await page.waitForTimeout(300);
   await expect(toast).toBeHidden();
   await hand.put(1, x + 20, y + 20);
+  // Small children press long.
+  await page.waitForTimeout(600);
   await hand.lift(1);
   await expect(toast).toBeVisible();
 
@@ -147,6 +149,26 @@ test('a hand that falls on a key presses it once', async ({ school }) => {
   for (const finger of [0, 1, 2]) await hand.put(finger, x + 20 + 30 * finger, y + 20);
   for (const finger of [0, 1, 2]) await hand.lift(finger);
   await expect(page.getByTestId('settings')).toHaveText('true 1');
+});
+
+test('the second half of a double tap does nothing, also where a keyboard has moved the page', async ({ school }) => {
+  const page = await atGallery(school);
+  await page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'offsetTop', { configurable: true, value: 80 });
+    visualViewport!.dispatchEvent(new Event('scroll'));
+  });
+  const { x, y } = (await button(page, '另一页').boundingBox())!;
+  const depth = page.getByTestId('depth').locator('visible=true');
+  // On a busy machine two taps from here may lie further apart than a child's.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 5000);
+  for (const _ of ['tap', 'and its second half']) {
+    await page.touchscreen.tap(x + 20, y + 20);
+    await page.clock.runFor(200);
+    await expect(depth).toHaveText('2');
+  }
+  await page.clock.runFor(1000);
+  await expect(depth).toHaveText('2');
 });
 
 test('a notice goes with the next touch, which still does its own', async ({ school }) => {

@@ -36,6 +36,14 @@ test('a word is composed undisturbed and checked when it is finished', async ({ 
   await hand.type("a'b'c", 'abc');
   await page.keyboard.type('123');
   await expect(password).toHaveValue('abc123');
+  // What is refused leaves the caret where it was.
+  await password.fill('14');
+  await password.press('ArrowLeft');
+  await page.keyboard.type('-2');
+  await hand.type('wei', '围');
+  await expect(password).toHaveValue('124');
+  await page.keyboard.type('3');
+  await expect(password).toHaveValue('1234');
   await password.fill('');
   await typeInFirefox(password, "a'b'c", 'abc');
   await expect(password).toHaveValue('abc');

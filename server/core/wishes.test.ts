@@ -49,9 +49,8 @@ test.each<[string, Once | undefined, { number?: string; later?: number }, number
   ['is meant anew after it', 'making', { later: MINUTE + 1000 }, 2],
   ['is known for ten, where that has its price', 'buying', { later: 10 * MINUTE }, 1],
   ['is meant anew after them', 'buying', { later: 10 * MINUTE + 1000 }, 2],
-  ['is known for the same day', 'daily', { later: 0.01 * DAY }, 1],
-  ['is new on the next, where each day brings it', 'daily', { later: 0.9 * DAY }, 2],
   ['is done anew where that is possible', 'settling', {}, 2],
+  ['is done anew where more is due', 'daily', {}, 2],
 ])('what comes again %s', async (_what, once, { number = 'a', later = 0 }, answer) => {
   coinCall(once);
   const child = await open.deviceOf();
@@ -77,6 +76,7 @@ test.each<[Once, refusal: Refusal, answer: number | undefined]>([
   ['removing', refused('没有权限'), 1],
   ['settling', alreadySo('已经有了'), 1],
   ['settling', refused('对方拒绝'), undefined],
+  ['daily', refused('还不能领取'), 1],
 ])('a refusal is not kept; where a %s call comes again, "%s" leaves its answer %s', async (once, refusal, answer) => {
   const call = coinCall(once);
   const child = await open.deviceOf();

@@ -53,13 +53,16 @@ export type Once =
   | 'removing'
   /** Brings about what others may undo: as long, but only where it is so already. */
   | 'settling'
-  /** Takes what each day brings anew: on the same day. */
+  /** Takes what is due, and may be due again soon: on the same day, but only where nothing is. */
   | 'daily'
   /** Is about one thing for good, such as a game or a result: for a day. */
   | 'lasting';
 
 /** seconds, where it isn't a day */
 const PATIENCE: Partial<Record<Once, number>> = { making: MINUTE, buying: 10 * MINUTE };
+
+/** These are done anew where that is possible. */
+const TRIED_FIRST: Once[] = ['removing', 'settling', 'daily'];
 
 interface Wish {
   uid: number;
@@ -77,6 +80,7 @@ export class Wishes {
   private readonly underWay = new Map<string, Promise<unknown>>();
   /** what the running call has made */
   private made = '';
+  private isIdle = false;
 
   constructor(private readonly school: School) {}
 
@@ -106,18 +110,25 @@ export class Wishes {
     if (number.length > LONGEST_NUMBER) throw misfit();
     if (!once) return act();
     const known = this.find(wish) as Answer | undefined;
-    if (known && once !== 'removing' && once !== 'settling') return known;
+    if (known && !TRIED_FIRST.includes(once)) return known;
     try {
       this.made = '';
+      this.isIdle = false;
       const answer = this.school.atOnce(act);
       // Slow work has done nothing yet.
       if (answer instanceof Promise) return answer;
+      if (known && this.isIdle) return known;
       if (number) this.keep(wish, answer);
       return answer;
     } catch (error) {
-      if (known && error instanceof (once === 'removing' ? Refusal : AlreadySo)) return known;
+      if (known && error instanceof (once === 'settling' ? AlreadySo : Refusal)) return known;
       throw error;
     }
+  }
+
+  /** The running call finds nothing to do, and says so in its own words, not by a refusal. */
+  noteIdle() {
+    this.isIdle = true;
   }
 
   /** The running call has made this, such as "desk 5". Whatever removes it calls `forgetAnswersAbout`. */

@@ -35,7 +35,10 @@ export function gifts(school: School, learners: Learners) {
   function timed(uid: number): StudyInfoGiftAck {
     const now = school.clock.seconds();
     const { nextGiftTime } = learners.get(uid).extra;
-    if (nextGiftTime > now) return new StudyInfoGiftAck(0, { _count: 0, _nextGiftTime: nextGiftTime });
+    if (nextGiftTime > now) {
+      school.wishes.noteIdle();
+      return new StudyInfoGiftAck(0, { _count: 0, _nextGiftTime: nextGiftTime });
+    }
     const _nextGiftTime = now + HOURS_BETWEEN_GIFTS * 3600;
     const gift = giveGift(learners, uid, pieces.timed);
     learners.change(uid, { nextGiftTime: _nextGiftTime });

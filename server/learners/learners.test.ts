@@ -181,6 +181,24 @@ test('a task climbs its ladder row by row', async () => {
   expect(device.arrived).toEqual([]);
 });
 
+test('whoever missed an answer hears it again, and gets what is due since then', async () => {
+  const device = await open.deviceOf({}, { index: 100 });
+  device.number = 'lost';
+  const claim = async () => (await device.call('user/receive/reward', { type: 'task', id: 5 })).data;
+  open.learners.countTask(device.uid, 5, 100);
+  const step = await claim();
+  expect(await claim()).toEqual(step);
+  open.learners.countTask(device.uid, 5, 150);
+  expect(await claim()).toEqual({ coin: 10, newValue: [2, 250] });
+  expect(open.accounts.get(device.uid)!.coin).toBe(15);
+
+  const openGift = () => device.ask(new StudyInfoGiftReq(true, { _type: 0 }), StudyInfoGiftAck);
+  const gift = await openGift();
+  expect(await openGift()).toMatchObject({ _giftid: gift._giftid, _count: gift._count });
+  open.school.clock.advance(4 * HOUR);
+  expect((await openGift())._nextGiftTime).toBe(gift._nextGiftTime + 4 * 3600);
+});
+
 test('a board skin is paid for once', async () => {
   const device = await open.deviceOf({ coin: 550 });
   const call = async (api: string, qpid: unknown) => (await device.call(`user/qp/${api}`, { qpid })).data;

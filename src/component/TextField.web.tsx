@@ -28,9 +28,16 @@ export function TextField({ accepts = () => true, onRefused, onChangeText, style
     word.current = undefined;
     if (document.activeElement !== finished.field || mayFollow(finished.before, value)) return;
     onRefused?.();
+    keepCaret(finished.before, requestAnimationFrame);
     onChangeText?.(finished.before);
   });
   useEffect(() => check(), [finished]);
+
+  function change(text: string) {
+    if (word.current || mayFollow(value, text)) return onChangeText?.(text);
+    keepCaret(value, queueMicrotask);
+    onRefused?.();
+  }
 
   function follow({ type, target }: CompositionEvent) {
     const now: Word = { before: word.current?.before ?? value, field: target };
@@ -49,11 +56,18 @@ export function TextField({ accepts = () => true, onRefused, onChangeText, style
       <TextInput
         onFocus={({ currentTarget }) => fieldInUse.set(currentTarget)}
         {...input}
-        onChangeText={(text) => (word.current || mayFollow(value, text) ? onChangeText?.(text) : onRefused?.())}
+        onChangeText={change}
         style={[styles.unframed, style]}
       />
     </div>
   );
+}
+
+/** When React takes a text back, it puts the caret behind it. This brings it back to where the refused letters were. */
+function keepCaret(text: string, whenGone: (step: () => void) => void) {
+  const field = document.activeElement as HTMLInputElement;
+  const place = text.length - (field.value.length - field.selectionEnd!);
+  whenGone(() => field.setSelectionRange(place, place));
 }
 
 /** What an input method takes for itself has the code 229. Any other Enter is the writer's, in the middle of a word too. */

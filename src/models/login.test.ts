@@ -105,8 +105,8 @@ test('whoever hears of a login finds everything in place', async () => {
 
 test('a login first takes in what the child has done in another window', async () => {
   const results = { correct: 1, tmInfo: [1], lastIndx: 0 };
-  const stored = { learner: '7', courseStatistics: JSON.stringify({ '3_1': results }) };
-  await deviceStore.setItem('persist:userPersistModelState', JSON.stringify(stored));
+  const stored = { courseStatistics: JSON.stringify({ '3_1': results }) };
+  await deviceStore.setItem('persist:userPersistModelState.7', JSON.stringify(stored));
   await login();
   await welcome();
   expect(getState().userPersistModelState.courseStatistics).toEqual({ '3_1': results });

@@ -6,7 +6,7 @@ import { injectAndroidDeviceInfo } from '@/platform/native';
 import { CommonAck, ErrorCode, LoginAck, LoginReq, user_mask } from '@/protocol';
 import { initLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState, updatePersistUserModelState } from '@/store/features/userModelState';
-import { catchUp } from '@/store/otherWindows';
+import { findLearner } from '@/store/store';
 import { isInDoubt, now, setClock } from '@/utils/clock';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
@@ -161,8 +161,9 @@ async function onReply(attempt: Attempt, reply: LoginReply): Promise<void> {
 async function onAccepted(attempt: Attempt, ack: LoginAck): Promise<void> {
   const connection = conn.socketTask;
   // The learner may have gone on in another window meanwhile.
-  await catchUp();
+  const turnToLearner = await findLearner(ack._user_info._id);
   if (current !== attempt) return;
+  turnToLearner();
   initLoginAck(ack);
   // A code is good once, and a second anonymous account would leave the first behind.
   attempt.who = { _sid: ack._sid };

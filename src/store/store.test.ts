@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { LoginAck, UserInfo } from '@/protocol';
+import { LoginAck } from '@/protocol';
 import getStore from '.';
 import type { ClassDesk } from '@/school';
 import * as chessHouse from './features/chessHouse';
@@ -8,6 +8,7 @@ import * as login from './features/loginAck';
 import { updateAiPlaySelectCache, updateSkillIdx, updateSubjectsIdxCache } from './features/messyState';
 import * as subjects from './features/newSubjectCache';
 import * as settings from './features/userModelState';
+import { findLearner } from './store';
 
 const { dispatch, getState } = getStore();
 
@@ -78,9 +79,9 @@ test.each([
   expect(getState().userPersistModelState.courseStatistics).toEqual({ '3_1': expected });
 });
 
-test('what a child did and chose comes back with the child; older entries belong to the first one', () => {
-  const logIn = (_id: number) => {
-    dispatch(login.initLoginAckInfo(new LoginAck(0, { _user_info: new UserInfo({ _id }) })));
+test('what a child did and chose comes back with the child; older entries belong to the first one', async () => {
+  const logIn = async (learner: number) => {
+    (await findLearner(learner))();
     const { userPersistModelState, messyState } = getState();
     return [
       Object.keys(userPersistModelState.courseStatistics),
@@ -92,12 +93,11 @@ test('what a child did and chose comes back with the child; older entries belong
   finish('3_1');
   dispatch(updateSubjectsIdxCache({ 2: 5 }));
   dispatch(settings.updatePersistUserModelState({ isVibrate: true }));
-  expect(logIn(7)).toEqual([['3_1'], 5, true]);
-  expect(logIn(8)).toEqual([[], 1, true]);
+  expect(await logIn(7)).toEqual([['3_1'], 5, true]);
+  expect(await logIn(8)).toEqual([[], 1, true]);
   finish('4_1');
-  dispatch(login.resetLoginAckInfo());
-  expect(logIn(8)).toEqual([['4_1'], 1, true]);
-  expect(logIn(7)).toEqual([['3_1'], 5, true]);
+  expect(await logIn(8)).toEqual([['4_1'], 1, true]);
+  expect(await logIn(7)).toEqual([['3_1'], 5, true]);
 });
 
 test('some settings leave the others alone', () => {

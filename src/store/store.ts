@@ -13,7 +13,7 @@ import { newSubjectCacheSlice, onlyAnswered } from './features/newSubjectCache';
 import { questionBankInfoSlice } from './features/questionBankInfo';
 import { studySlice } from './features/studyInfo';
 import { userNoPersistModelSlice, userPersistModelSlice } from './features/userModelState';
-import { perLearner } from './perLearner';
+import { perLearner, readLearner } from './perLearner';
 import { injectSlices, injectStore } from './registry';
 
 /** Which fields of a slice stay on the device, all, all but some, or only some; and what of them. */
@@ -54,8 +54,8 @@ const reducer = combineReducers({
   creatLive: creatLiveSlice.reducer,
   chessHouse: chessHouseSlice.reducer,
   newSubjectCache: kept(
-    perLearner(newSubjectCacheSlice, ['bigCategoryIndex', 'smallCategoryIndex', 'smallCategories']),
-    { transforms: [onlyAnswered] },
+    perLearner(newSubjectCacheSlice, ['subjectCache', 'subjectLastIndex', 'bigCategoryIndex', 'smallCategoryIndex']),
+    { blacklist: ['smallCategories', 'subjects'], transforms: [onlyAnswered] },
   ),
 });
 
@@ -91,3 +91,14 @@ export const restored = new Promise<void>((resolve) => {
     if (persistor.getState().bootstrapped) resolve();
   });
 });
+
+/** `readLearner`, after which nothing is missing of what this window has done. */
+export async function findLearner(learner: number): Promise<() => void> {
+  await persistor.flush();
+  const turn = await readLearner(learner);
+  return () => {
+    // The former child may have gone on meanwhile.
+    void persistor.flush();
+    turn();
+  };
+}

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { CText } from '@/component/CText';
 import { ImageBackground } from '@/component/Image';
 import { colours } from '@/utils/colours';
@@ -14,7 +14,7 @@ interface AnswerTilesProps {
   size: number;
 }
 
-/** One numbered tile for each problem of a group: green for right, orange for wrong. */
+/** One numbered tile for each problem of a group: green for right, orange and on its corner for wrong. */
 export const AnswerTiles = ({ stars, size }: AnswerTilesProps) => (
   <View style={styles.tiles}>
     {stars.map((star, index) => (
@@ -30,17 +30,17 @@ export const AnswerTiles = ({ stars, size }: AnswerTilesProps) => (
   </View>
 );
 
-/** What the colours of the tiles mean. */
+/** What the tiles mean. */
 export const AnswerLegend = () => (
   <View style={styles.legend}>
-    <Meaning colour={GREEN} text="答对" />
-    <Meaning colour={ORANGE} text="答错" />
+    <Meaning mark={styles.right} text="答对" />
+    <Meaning mark={styles.wrong} text="答错" />
   </View>
 );
 
-const Meaning = ({ colour, text }: { colour: string; text: string }) => (
+const Meaning = ({ mark, text }: { mark: ViewStyle; text: string }) => (
   <View style={styles.meaning}>
-    <View style={[styles.dot, { backgroundColor: colour }]} />
+    <View style={mark} />
     <CText style={styles.text}>{text}</CText>
   </View>
 );
@@ -51,6 +51,7 @@ const styles = StyleSheet.create({
   number: { fontWeight: 'bold' },
   legend: { flexDirection: 'row', justifyContent: 'center', gap: 70 },
   meaning: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  dot: { width: 28, height: 28, borderRadius: 14 },
+  right: { width: 28, height: 28, borderRadius: 14, backgroundColor: GREEN },
+  wrong: { width: 26, height: 26, borderRadius: 4, backgroundColor: ORANGE, transform: [{ rotate: '45deg' }] },
   text: { fontSize: 36, color: colours.ink },
 });

@@ -83,9 +83,9 @@ export const colours: Readonly<Record<string, string>> = {
   '#ffe9bd': `
     aiPlay/slideBigBg aiPlay/slideMiddleBg aiPlay/slideSmallBg boardSkins/board3 boardSkins/board6
     chesshouse/noticeScroll chesshouse/rankNumBg chesshouse/tabBg chesshouse/unselected exercises/conten_bg
-    exercises/error_serial newQuestionLib/categoryOn newQuestionLib/grade newQuestionLib/tab
-    noviceBattle/rankNumBg onlineList/tab_di pet/progressBg pet/sProgressB pet/unSelected quickStart/conditionBg
-    resultStrong/winBg room/ccBg room/phoneButtonBg setting/unSelected studyReport/infoBg task/unSelected
+    newQuestionLib/categoryOn newQuestionLib/grade newQuestionLib/tab noviceBattle/rankNumBg onlineList/tab_di
+    pet/progressBg pet/sProgressB pet/unSelected quickStart/conditionBg resultStrong/winBg room/ccBg
+    room/phoneButtonBg setting/unSelected studyReport/infoBg task/unSelected
   `,
   '#ffdf8e': `
     account/title aiPlay/banner aiPlay/smallBanner boardSkins/board5 breakThrough/name_bg chesshouse/memberBanner

@@ -78,7 +78,7 @@ export const drawings: [RegExp, string][] = [
   [/(close(_btn)?|chahao)$/, key(cross)],
   [/(gou|fangwudian|[tT]ick|tick_\d+_\d+)$/, key(tick)],
   [/(chatIcon|shop\/cv|saoma)$/, key(bubble)],
-  [/refreshI?$/, key('M17 9a6 6 0 1 0 1 4M18 5V10H13')],
+  [/(refreshI?|video\/replay)$/, key('M17 9a6 6 0 1 0 1 4M18 5V10H13')],
   [/tjhy$/, key('M10 6a4.5 4.5 0 1 0 .01 0zM14 14L18 18')],
   [/(settingBtn|race\/menu)$/, key('M7 8H17M7 12H17M7 16H17')],
   [/modify$/, key('M7 17L8 13L15 6L18 9L11 16z')],
@@ -97,6 +97,9 @@ export const drawings: [RegExp, string][] = [
   [/circle$/, flag('#e0953a', ring)],
   [/([mM]ark|(chesshouse|task)\/rule)$/, key('M9 9.5a3 3 0 1 1 3 3.5V14M12 16V18')],
   [/video\/play$/, key('M9 7L17 12L9 17z')],
+  [/video\/pause$/, key('M9.5 7.5V16.5M14.5 7.5V16.5')],
+  [/common\/knock$/, key('M6 10H8.5L12.5 7V17L8.5 14H6zM15.5 9.5a3.5 3.5 0 0 1 0 5')],
+  [/error_serial$/, square(24, '<path d="M12 1L23 12L12 23L1 12z" fill="#ffe9bd"/>')],
   [
     /(x_tx_\d+|x_touxiang|[aA]vatar|(free2?|coin)\/\d+)$/,
     square(24, '<path d="M12 4a4.5 4.5 0 1 0 .01 0zM3 22a9 8 0 0 1 18 0z" fill="#c98b4a"/>'),

@@ -5,7 +5,7 @@
 import { Dimensions } from 'react-native';
 import { debounceTs } from '@/utils/guards';
 import { liveValue } from '../liveValue';
-import { isAroundCanvas } from './points';
+import { isAroundCanvas, pageShift } from './points';
 
 /** The window as it is without a keyboard, in points. */
 export const windowSize = liveValue({ width: 0, height: 0 });
@@ -40,7 +40,9 @@ function undoScroll({ target }: Event) {
 /** The page goes along with what is seen of it, but not where somebody has enlarged it to look around. */
 function follow({ target }: Event) {
   const { offsetTop, scale } = target as VisualViewport;
-  document.body.style.transform = offsetTop && scale < 1.01 ? `translateY(${offsetTop}px)` : '';
+  const shift = scale < 1.01 ? offsetTop : 0;
+  pageShift.set(shift);
+  document.body.style.transform = shift ? `translateY(${shift}px)` : '';
 }
 
 if (typeof document !== 'undefined') {

@@ -3,6 +3,7 @@
  * in one place and design units in another, and not the same on every platform. This module knows; nobody else measures.
  */
 import { Platform } from 'react-native';
+import { liveValue } from '../liveValue';
 import { DESIGN_SIZE } from './metrics';
 import type { Frame } from './metrics';
 import { useMWindowDimension } from './useMWindowDimension';
@@ -18,6 +19,9 @@ let canvas: Measurable | null = null;
 export function setCanvas(view: Measurable | null) {
   canvas = view;
 }
+
+/** How far a browser's page has gone along with what a keyboard leaves of it, in points. */
+export const pageShift = liveValue(0);
 
 /** Whether an element of a browser's page holds the canvas. */
 export const isAroundCanvas = (box: Element) => box.contains(canvas as unknown as Element | null);

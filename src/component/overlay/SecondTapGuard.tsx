@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { pageShift } from '../canvas';
 import { useLiveValue } from '../liveValue';
 import { deafSpot, noteTap, REACH } from './uncovering';
 
@@ -24,7 +25,9 @@ export function SecondTapGuard({ children }: { children: ReactNode }) {
 
 function Shield() {
   const spot = useLiveValue(deafSpot);
-  return spot && <View collapsable={false} style={[styles.shield, { left: spot.x - REACH, top: spot.y - REACH }]} />;
+  const shift = useLiveValue(pageShift);
+  if (!spot) return undefined;
+  return <View collapsable={false} style={[styles.shield, { left: spot.x - REACH, top: spot.y - REACH - shift }]} />;
 }
 
 const styles = StyleSheet.create({

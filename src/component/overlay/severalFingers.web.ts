@@ -4,8 +4,8 @@
  */
 import { noteTap } from './uncovering';
 
-/** As far as a finger may slip in a tap, in points, and as long as it may rest. */
-const [TAP_SLIP, TAP_MS] = [15, 500];
+/** As far as a finger may slip in a tap, in points, and as long as a child may press. What rests longer holds the tablet. */
+const [TAP_SLIP, TAP_MS] = [15, 1000];
 
 interface Landing {
   target: Element;

@@ -1,7 +1,7 @@
 /** The question bank's answers and its selection. */
 import { createSelector, createSlice } from '@reduxjs/toolkit';
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { createTransform } from 'redux-persist';
+import { createTransform, REHYDRATE } from 'redux-persist';
 import {
   emptyAnswers,
   getSmallCategoriesWithBigCategories,
@@ -18,13 +18,20 @@ const addSheet = (state: NewSubjectCache, { key, length_ }: NewSheet) => {
 };
 
 /** Empty sheets are made anew at each login. On a device of many children they would fill the storage, so none stays there. */
-const answered = (sheets: NewSubjectCache['subjectCache']) =>
+export const answered = (sheets: NewSubjectCache['subjectCache']) =>
   Object.fromEntries(Object.entries(sheets).filter(([, answers]) => /[^0]/.test(answers)));
 export const onlyAnswered = createTransform(answered, answered, { whitelist: ['subjectCache'] });
 
 const listSubjects = (state: NewSubjectCache) => {
   state.subjects = getSubjectsWithSmallAndBigCategories(state.bigCategoryIndex, state.smallCategoryIndex);
 };
+
+const listCategories = (state: NewSubjectCache) => {
+  state.smallCategories = getSmallCategoriesWithBigCategories(state.bigCategoryIndex);
+  listSubjects(state);
+};
+
+type Restored = { type: string; key: string; payload?: Partial<NewSubjectCache> };
 
 export const newSubjectCacheSlice = createSlice({
   name: 'newSubjectCache',
@@ -46,9 +53,8 @@ export const newSubjectCacheSlice = createSlice({
     },
     updateNewSubjectCacheBigCategoryIndex(state, { payload }: PayloadAction<{ bigCategoryIndex: number }>) {
       state.bigCategoryIndex = payload.bigCategoryIndex;
-      state.smallCategories = getSmallCategoriesWithBigCategories(payload.bigCategoryIndex);
       state.smallCategoryIndex = 0;
-      listSubjects(state);
+      listCategories(state);
     },
     updateNewSubjectCacheSmallCategoryIndex(state, { payload }: PayloadAction<{ smallCategoryIndex: number }>) {
       state.smallCategoryIndex = payload.smallCategoryIndex;
@@ -59,6 +65,16 @@ export const newSubjectCacheSlice = createSlice({
       state.subjectLastIndex[payload.key] = payload.index;
     },
   },
+  /** A device keeps the choice alone, and the lists follow from it. */
+  extraReducers: (builder) =>
+    builder.addMatcher(
+      (action): action is Restored => action.type === REHYDRATE && (action as Restored).key === 'newSubjectCache',
+      (state, { payload = {} }) => {
+        state.bigCategoryIndex = payload.bigCategoryIndex ?? state.bigCategoryIndex;
+        state.smallCategoryIndex = payload.smallCategoryIndex ?? state.smallCategoryIndex;
+        listCategories(state);
+      },
+    ),
 });
 
 export const {

@@ -7,7 +7,6 @@ import {
   keyPictures as keys,
   owl,
   panel,
-  put,
   rays,
   ring,
   stamp,
@@ -37,16 +36,15 @@ const verdict =
   ({ height }) =>
     words(text, { size: height * 0.82, colour });
 
-/** A problem's result as a tile; its number lies on it. */
+/** A problem's result as a tile; its number lies on it. Some eyes can't tell the colours apart, so one stands on its corner. */
 const resultTile =
-  (paper: string, line: string): Drawing =>
-  (size) =>
-    put({
-      x: 0,
-      y: 0,
-      ...size,
-      style: `box-sizing:border-box;border:5px solid ${line};border-radius:${size.width * 0.24}px;background:${paper}`,
-    });
+  (paper: string, line: string, isTurned = false): Drawing =>
+  () => {
+    const [side, round, turn] = isTurned ? [88, 16, 45] : [111, 25, 0];
+    const place = `x="${58 - side / 2}" y="${58 - side / 2}" width="${side}" height="${side}" rx="${round}"`;
+    const look = `transform="rotate(${turn} 58 58)" fill="${paper}" stroke="${line}" stroke-width="5"`;
+    return svg('0 0 116 116', `<rect ${place} ${look}/>`);
+  };
 
 /** The panel of the problem: a pad with a coloured head where the number plate hangs. */
 const pad: Drawing = panel({ paper: 'linear-gradient(#ffe2a8 0 92px,#fff7e1 92px)', rim: 16, round: 60 });
@@ -88,7 +86,7 @@ export default {
   conten_bg: flat('box-sizing:border-box;border:5px dashed #f0b45c;border-radius:44px;background:#ffedc4'),
   copy: tool('复制', keys.notes, 'purple'),
   err_text: verdict('回答错误', '#b8230f'),
-  error_serial: resultTile('#ffe6cf', '#ff9a4d'),
+  error_serial: resultTile('#ffe6cf', '#ff9a4d', true),
   errors_btn: tool('错题本', keys.corrections, 'red'),
   favorite: tool('收藏', keys.favourite(false), 'pink'),
   /** The result screen turns it by 70 degrees. */
