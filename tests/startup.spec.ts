@@ -56,17 +56,18 @@ test('out of reach, the start says so, and goes on by itself', async ({ school }
   await startWithout(/wqhttps/);
 });
 
-test('a start that is opened anew on a slow line gets more time', async ({ school }) => {
+test('on a slow line the start waits for as long as its script still comes', async ({ school }) => {
   const page = await school.visit();
-  // Its seconds pass twenty times as fast.
-  await page.addInitScript('const wait = setTimeout; window.setTimeout = (step, ms) => wait(step, ms / 20)');
-  await page.route(/_expo.+js$/, () => {});
+  // Its seconds pass four times as fast, so the script takes twice as long as its patience.
+  await page.addInitScript('const wait = setTimeout; window.setTimeout = (step, ms) => wait(step, ms / 4)');
+  const line = await page.context().newCDPSession(page);
+  await line.send('Network.clearBrowserCache');
+  const slow = { offline: false, latency: 0, uploadThroughput: -1, downloadThroughput: 90_000 };
+  await line.send('Network.emulateNetworkConditions', slow);
   await page.goto(school.url, { waitUntil: 'commit' });
-  const retry = button(page, '重试');
-  await Promise.all([page.waitForEvent('framenavigated'), retry.click()]);
-  await page.waitForTimeout(2500);
-  expect(await retry.count()).toBe(0);
-  await expect(retry).toBeVisible();
+  const script = page.waitForFunction(() => '__r' in window).then(() => 'the script');
+  const words = button(page, '重试').waitFor();
+  expect(await Promise.race([script, words])).toBe('the script');
 });
 
 test('a script that came by half is asked for again, and only a browser that reads none is called too old', async ({
