@@ -24,8 +24,8 @@ const leftOf = async (page: Page, name: string) => (await stage(page, name).boun
 test("a new learner's first lesson: film, practice, stars, and on to the next", async ({ school }) => {
   const page = await school.visit('?play=phone');
   await goHome(page);
-  expect(await picturesOf(page, filmOf(1))).toContain('tick');
-  expect(await picturesOf(page, filmOf(3))).toContain('pointing');
+  await expect.poll(() => picturesOf(page, filmOf(1))).toContain('tick');
+  await expect.poll(() => picturesOf(page, filmOf(3))).toContain('pointing');
   await expect(stage(page, filmOf(3))).toBeInViewport({ ratio: 1 });
   await stage(page, filmOf(3)).click();
 
@@ -39,7 +39,8 @@ test("a new learner's first lesson: film, practice, stars, and on to the next", 
   await expect.poll(() => leftOf(page, filmOf(4))).toBeLessThan(200);
 
   for (const _ of ['now', 'and after a reload']) {
-    expect((await picturesOf(page, '3.练习')).filter((picture) => picture === 'star')).toHaveLength(3);
+    const stars = async () => (await picturesOf(page, '3.练习')).filter((picture) => picture === 'star');
+    await expect.poll(stars).toHaveLength(3);
     // What lies beyond the edge is drawn a moment later.
     await expect.poll(() => picturesOf(page, filmOf(4))).toContain('pointing');
     await page.reload();
@@ -76,7 +77,7 @@ test('the catalogue brings the path to a lesson, and its films change no progres
   await expect(page).toHaveURL(/\/pages\/common\/videoPlay/);
   await button(page, '返回').click();
   await expect.poll(() => leftOf(page, filmOf(123))).toBeLessThan(200);
-  expect(await picturesOf(page, filmOf(123))).toContain('lock');
+  await expect.poll(() => picturesOf(page, filmOf(123))).toContain('lock');
   expect(school.learners.get(uid)).toMatchObject({ index: 120, subIdx: 0, progress: 0 });
 });
 

@@ -81,6 +81,8 @@ async function paintedGround(school: Visitors) {
   const { page } = await school.atHome();
   await open(page, LOBBY);
   await expect(page.getByText('空空如也~').first()).toBeVisible();
+  // One colour has no entropy.
+  await expect.poll(async () => (await sharp(await ground(page)).stats()).entropy).toBeGreaterThan(1);
   return ground(page);
 }
 
@@ -93,7 +95,6 @@ test('pictures that the network kept back come with it, and buttons can be told 
   const { page } = await school.atHome();
   await page.route(/\.(png|webp)$/, (route) => route.abort());
   await open(page, LOBBY);
-  // One colour has no entropy.
   for (const name of ['返回', '鸮博士', '刷新', '搜索棋手']) {
     await expect.poll(async () => (await statsOf(button(page, name))).entropy, name).toBeGreaterThan(1);
   }

@@ -36,7 +36,7 @@ test('name, level and avatar are changed, free and then paid; an accepted photo 
   await tap(page, '确认');
   await sees(page, '更换头像消费10+购买头像消费300=合计消费310围棋币');
   await tap(page, '确定');
-  await expect(avatar(page)).toHaveCSS('background-image', `url("${school.url}apk/img/coin/1.jpg"), none`);
+  await expect(avatar(page)).toHaveCSS('background-image', `url("${school.url}apk/img/coin/1.jpg")`);
   expect(school.accounts.get(uid)).toMatchObject({ nickname: '大明', exp: 2000, coin: 0 });
 
   await tap(page, '点击更换');
@@ -57,7 +57,7 @@ test('name, level and avatar are changed, free and then paid; an accepted photo 
     height: 1024,
   });
   inOffice(school, 'accept', /(\d+)\.jpg/.exec(inOffice(school))![1]);
-  await expect(avatar(page)).toHaveCSS('background-image', /\/photos\/\w+\.jpg"\), none$/);
+  await expect(avatar(page)).toHaveCSS('background-image', /\/photos\/\w+\.jpg"\)$/);
 });
 
 test('switches outlast a restart; those of the server move only when it agrees', async ({ school }) => {

@@ -119,6 +119,19 @@ test('a film that does not come says so, and its button leads back', async ({ sc
   await expect(page).toHaveURL(/\/winVideo/);
 });
 
+test('where a film comes after all, the words that it failed go', async ({ school }) => {
+  const { page } = await school.atHome();
+  let letCome = () => {};
+  const until = new Promise<void>((resolve) => (letCome = resolve));
+  await page.route('**/explain_video/**', (route) => until.then(() => route.continue()));
+  await open(page, '/pages/home/winVideo');
+  await button(page, '两眼活棋').click();
+  await expect(page.getByText('播放视频失败！')).toBeVisible();
+  letCome();
+  await expect.poll(() => isPaused(page)).toBe(false);
+  await expect(page.getByText(/失败/)).toHaveCount(0);
+});
+
 test('where a browser refuses sound before the first tap, the film waits with its play button', async ({ school }) => {
   const { page } = await school.atHome();
   await page.evaluate(() => {

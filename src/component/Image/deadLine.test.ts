@@ -8,7 +8,7 @@ test('a lost line is dropped once, however long the school is away, and so is th
   const ask = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('refused'));
   const sockets = fakeSockets();
   const conn = new LongConnectionTs();
-  watchLine(() => 0);
+  watchLine();
   conn.start();
   for (const asked of [6, 12]) {
     sockets.at(-1)!.open();

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import type { ColorValue } from 'react-native';
-import { layersOf } from './standIns';
+import { layerOf } from './standIns';
 
 const sizes = { cover: 'cover', contain: 'contain', stretch: '100% 100%' };
 
@@ -9,15 +9,15 @@ const sizes = { cover: 'cover', contain: 'contain', stretch: '100% 100%' };
  * the mask by its older name.
  */
 export function pictureStyle(uri: string, fit: keyof typeof sizes = 'cover', tint?: ColorValue): CSSProperties {
-  const layers = layersOf(uri);
+  const layer = layerOf(uri);
   const size = sizes[fit];
   return tint
     ? {
         backgroundColor: tint as string,
-        WebkitMaskImage: layers,
+        WebkitMaskImage: layer,
         WebkitMaskSize: size,
         WebkitMaskPosition: 'center',
         WebkitMaskRepeat: 'no-repeat',
       }
-    : { backgroundImage: layers, backgroundSize: size, backgroundPosition: 'center', backgroundRepeat: 'no-repeat' };
+    : { backgroundImage: layer, backgroundSize: size, backgroundPosition: 'center', backgroundRepeat: 'no-repeat' };
 }

@@ -2,3 +2,6 @@ type Pictures = Readonly<Record<string, number>> | readonly number[];
 
 /** A device holds the app's pictures already. */
 export const prefetch = (..._groups: Pictures[]): void => {};
+
+/** A film that loads needs the line more than what is fetched ahead. Returns what ends this. */
+export const makeWay = () => () => {};

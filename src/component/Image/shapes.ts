@@ -28,6 +28,9 @@ function letters(text: string, width: number, height: number): string {
   return `<svg viewBox="0 0 ${width} ${height}"><text ${font} ${colours}>${spans}</text></svg>`;
 }
 
+/** No picture, also as a mask: "none" would switch that off. */
+export const CLEAR = 'linear-gradient(transparent, transparent)';
+
 /** A style's picture in place of the one with this address. */
 export function standInOf(uri: string): string {
   // As "common/back_btn", whatever the bundler makes of it.
@@ -35,5 +38,5 @@ export function standInOf(uri: string): string {
   const shape = drawings.find(([names]) => names.test(name))?.[1] ?? shapes.get(name);
   return shape
     ? `url("data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg">${shape}</svg>`)}")`
-    : 'none';
+    : CLEAR;
 }

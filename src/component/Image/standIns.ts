@@ -1,37 +1,35 @@
 /**
- * A picture's style has a second layer, beneath it, for what stands in while a browser can't get the picture. That is a variable
- * of the page, unset until then: so a picture that fails, or comes after all, redraws no element.
+ * A style names a picture by a variable of the page: unset at first, then what stands in for a picture that is late, and at last
+ * the picture itself. So no element has to be drawn anew.
  */
-import { addressOf, hasCome, isMissed, onArrivals } from './arrivals';
-import { standInOf } from './shapes';
+import { hasCome, isMissed, onArrivals, want } from './arrivals';
+import { CLEAR, standInOf } from './shapes';
 
-interface Layers {
-  text: string;
-  variable: string;
-  isMissed: boolean;
-}
+/** The variables by address. */
+const variables = new Map<string, string>();
 
-const known = new Map<string, Layers>();
+const addressOf = (uri: string) => `url(${JSON.stringify(uri)})`;
 
-/** The picture with this address and what stands in for it, as a style names them: always two layers. */
-export function layersOf(uri: string): string {
+/** The picture with this address, as a style names it. */
+export function layerOf(uri: string): string {
   // Styles without variables are worked out faster, as in the rows of a long list.
-  if (hasCome(uri)) return `${addressOf(uri)}, none`;
-  let layers = known.get(uri);
-  if (!layers) {
-    const variable = `--picture-${known.size}`;
-    layers = { text: `${addressOf(uri)}, var(${variable}, none)`, variable, isMissed: false };
-    known.set(uri, layers);
+  if (hasCome(uri)) return addressOf(uri);
+  let variable = variables.get(uri);
+  if (!variable) {
+    variable = `--picture-${variables.size}`;
+    variables.set(uri, variable);
+    want(uri);
     // It may have been fetched ahead, in vain.
-    follow(layers, uri);
+    follow(uri);
   }
-  return layers.text;
+  return `var(${variable}, ${CLEAR})`;
 }
 
-function follow(layers: Layers, uri: string): void {
-  if (layers.isMissed === isMissed(uri)) return;
-  layers.isMissed = !layers.isMissed;
-  document.documentElement.style.setProperty(layers.variable, layers.isMissed ? standInOf(uri) : null);
+function follow(uri: string): void {
+  const variable = variables.get(uri);
+  if (!variable) return;
+  const layer = hasCome(uri) ? addressOf(uri) : isMissed(uri) ? standInOf(uri) : null;
+  document.documentElement.style.setProperty(variable, layer);
 }
 
-onArrivals(() => known.forEach(follow));
+onArrivals(follow);

@@ -2,8 +2,8 @@
 import type { CSSProperties } from 'react';
 import type { ImageURISource } from 'react-native';
 import { pictureStyle } from '../Image/pictureStyle';
-import { layersOf } from '../Image/standIns';
-import { type CollageProps, DISC, type PatchProps, type PictureProps, type Place, type WordProps } from './drawn.types';
+import { layerOf } from '../Image/standIns';
+import { type CollageProps, DISC, type PatchProps, type PictureProps, type WordProps } from './drawn.types';
 
 export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
   const { uri } = img as ImageURISource;
@@ -12,17 +12,11 @@ export function Picture({ img, tint, opacity, place, testID }: PictureProps) {
 
 /** Many still pictures in a single element, for lists that show some in each row. */
 export function Collage({ pictures, width, height, color, round }: CollageProps) {
-  const front = [...pictures].reverse();
-  // A picture and what stands in for it lie in the same place.
-  const places = (textOf: (place: Place) => string) => front.flatMap(({ place }) => [textOf(place), textOf(place)]);
-  const look: CSSProperties = {
-    backgroundColor: color,
-    backgroundImage: front.map(({ img }) => layersOf((img as ImageURISource).uri!)).join(),
-    backgroundPosition: places((place) => `${place.left}px ${height - place.bottom - place.height}px`).join(),
-    backgroundSize: places((place) => `${place.width}px ${place.height}px`).join(),
-    backgroundRepeat: 'no-repeat',
-  };
-  return <div style={{ width, height, borderRadius: round, ...look }} />;
+  const layers = pictures.map(({ img, place }) => {
+    const corner = `${place.left}px ${height - place.bottom - place.height}px`;
+    return `${layerOf((img as ImageURISource).uri!)} ${corner} / ${place.width}px ${place.height}px no-repeat`;
+  });
+  return <div style={{ width, height, borderRadius: round, background: [...layers.reverse(), color].join() }} />;
 }
 
 export function Word({ text, color, place, fontSize = place.height / 2, bold, disc }: WordProps) {

@@ -5,6 +5,7 @@ import { useIsFocused } from 'expo-router';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { onStandstill } from '@/utils/standstill';
 import { schedule, unSchedule } from '@/utils/timers';
+import { makeWay } from '../Image';
 import { isAtEnd, type PlaybackStatus, rewindAtEnd, seek, statusOf } from './film';
 import { loadedTo, play, stopLoading } from './play';
 
@@ -12,7 +13,8 @@ export interface FilmReports {
   /** when the film can be played for the first time */
   onLoad?: () => void;
   onPlaybackStatusUpdate?: (status: PlaybackStatus) => void;
-  onError?: (error: PlayerError) => void;
+  /** Returns what takes the complaint back, should the film come after all. */
+  onError?: (error: PlayerError) => (() => void) | void;
 }
 
 /** Seconds between two reports of a film that plays. */
@@ -26,6 +28,7 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
   const player = useVideoPlayer(uri);
   const hasLoaded = useRef(false);
   const hasEnded = useRef(false);
+  const takeBack = useRef<(() => void) | void>(undefined);
   const [phase, setPhase] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [status, setStatus] = useState<PlaybackStatus>(() => statusOf(player, false));
   const { isPlaying, positionMillis, durationMillis } = status;
@@ -44,10 +47,13 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
 
   const onStatus = ({ status: state, error }: Pick<StatusChangeEventPayload, 'status' | 'error'>) => {
     if (state === 'error') {
+      // Its request may fail after it was given up.
+      if (phase === 'failed') return;
       setPhase('failed');
-      reports.onError?.(error ?? { message: '' });
+      takeBack.current = reports.onError?.(error ?? { message: '' });
     } else if (state === 'readyToPlay') {
       setPhase('ready');
+      takeBack.current?.();
       if (hasLoaded.current) return;
       hasLoaded.current = true;
       report(statusOf(player));
@@ -66,8 +72,16 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
   const giveUp = useEffectEvent(() => onStatus({ status: 'error' }));
   useEffect(() => {
     if (phase !== 'loading') return;
-    const loaded = () => loadedTo(player, view.current);
-    return onStandstill(PATIENCE, loaded, () => giveUp());
+    const letOthersOn = makeWay();
+    const forget = onStandstill(
+      PATIENCE,
+      () => loadedTo(player, view.current),
+      () => giveUp(),
+    );
+    return () => {
+      letOthersOn();
+      forget();
+    };
   }, [phase, player, view]);
   useEffect(() => () => stopLoading(player), [player]);
 
