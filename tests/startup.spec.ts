@@ -153,8 +153,11 @@ test('two children share a browser, and neither finds a way into an account that
   await button(page, '设置').click();
   await button(page, '切换账号').click();
   await button(page, '取消').click();
-  await button(page, '切换账号').click();
-  await button(page, '仍要切换').click();
+  await expect(async () => {
+    // A second tap within a moment doesn't count.
+    await button(page, '切换账号').click();
+    await button(page, '仍要切换').click({ timeout: 1000 });
+  }).toPass();
   await expect(page.getByText('手机登录')).toBeVisible();
   await expect(button(page, '关闭')).toBeHidden();
   await expect.poll(() => [...school.school.sessions].map(({ uid }) => uid)).toEqual([0]);
