@@ -14,6 +14,8 @@ import { parseJson } from '@/utils/data';
 import eventBus from '@/utils/event';
 import { forgetAllParams } from '@/utils/routeParams';
 import { getMsec, getSecNoTime } from '@/utils/time';
+import { event_home_badge } from './badges';
+import { getHomeBadge } from './homeBadge';
 import { getUid, isLowRAMDevice } from './ownRecord';
 import { dispatch, getState } from './state';
 import { event_course_progress_change, saveLostStages, studyToday } from './study';
@@ -45,9 +47,15 @@ function beginDay() {
   studyToday();
 }
 
-/** The app may stay open over midnight. */
-export function followDay() {
+/** what waits on the home screen, as it was last told */
+let waiting = 0;
+
+/** The app may stay open over midnight, and until the next gift is ready. */
+export function followTime() {
   if (day !== getSecNoTime()) beginDay();
+  const latest = getHomeBadge();
+  if (latest !== waiting) void eventBus.emit(event_home_badge);
+  waiting = latest;
 }
 
 let preparedFor: number | undefined;

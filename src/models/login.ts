@@ -11,7 +11,7 @@ import { isInDoubt, now, setClock } from '@/utils/clock';
 import eventBus from '@/utils/event';
 import { showErrorToast } from '@/utils/feedback';
 import { sleep, startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
-import { followDay, loadVar } from './learnerData';
+import { followTime, loadVar } from './learnerData';
 import { getLoginSid, hasFlag } from './ownRecord';
 import { resumeGame } from './rooms';
 import { forgetSid, getSid, isLoggedIn, keepSid, setActiveClsId } from './session';
@@ -260,7 +260,7 @@ let isAsking = false;
 /** Asks for the time when the device can't know it. Only a login tells it; this one changes nothing else. */
 export function keepTime(): void {
   if (current || isAsking || !isLoggedIn() || !conn.isConnected()) return;
-  if (!isInDoubt()) return followDay();
+  if (!isInDoubt()) return followTime();
   isAsking = true;
   const onAnswer = (reply: LoginReply) => {
     isAsking = false;

@@ -10,8 +10,10 @@ import { updatePersistUserModelState } from '@/store/features/userModelState';
 import { Appcfg } from '@/utils/appcfg';
 import { event_gift_value_change, getGiftLeftTime, incGiftVal, setPetSelectIds, updateGiftView } from './gifts';
 import { getQiPanInfo, getQiPanInfoV1, hasOwnQiPan } from './boardSkin';
+import { event_home_badge } from './badges';
 import { getHomeBadge } from './homeBadge';
 import { learner } from './learner.fixture';
+import { followTime } from './learnerData';
 import { resetLogin } from './logout';
 import {
   addNewEmail,
@@ -76,6 +78,18 @@ test('what waits on the home screen', () => {
 
   learnerWaits(100);
   expect([getGiftLeftTime(), getHomeBadge()]).toEqual([100, 2]);
+
+  // The page stays open until the gift is ready.
+  const tell = vi.fn();
+  const stop = eventBus.on(event_home_badge, tell);
+  followTime();
+  tell.mockClear();
+  for (const waited of [99, 1, 1]) {
+    vi.advanceTimersByTime(1000 * waited);
+    followTime();
+  }
+  expect([getHomeBadge(), tell.mock.calls.length]).toEqual([3, 1]);
+  stop();
 });
 
 function learnerWaits(left: number) {
