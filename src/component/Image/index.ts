@@ -3,5 +3,5 @@ export { AnimatedImage } from './AnimatedImage';
 export { Ground } from './Ground';
 export { Image, type PictureProps } from './Image';
 export { ImageBackground } from './ImageBackground';
-export { makeWay, prefetch } from './prefetch';
+export { countArrivals, makeWay, prefetch } from './prefetch';
 export { useIsMissed } from './useIsMissed';

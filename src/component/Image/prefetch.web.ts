@@ -9,4 +9,4 @@ export function prefetch(...groups: Pictures[]): void {
   for (const { uri } of groups.flatMap((group) => Object.values(group))) if (uri) soon(() => fetchAhead(uri));
 }
 
-export { makeWay } from './turns';
+export { countArrivals, makeWay } from './turns';

@@ -55,6 +55,9 @@ export function noteAnswer(picture: Fetched): void {
 
 export const isAnyWanted = (): boolean => [...waiting, ...underWay].some(({ isWanted }) => isWanted);
 
+/** As long as this rises, a line is slow and not dead. */
+export const countArrivals = (): number => answers;
+
 /** A film that loads needs the line more than what is fetched ahead. Returns what ends this. */
 export function makeWay(): () => void {
   films++;

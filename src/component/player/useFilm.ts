@@ -5,7 +5,7 @@ import { useIsFocused } from 'expo-router';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { onStandstill } from '@/utils/standstill';
 import { schedule, unSchedule } from '@/utils/timers';
-import { makeWay } from '../Image';
+import { countArrivals, makeWay } from '../Image';
 import { isAtEnd, type PlaybackStatus, rewindAtEnd, seek, statusOf } from './film';
 import { loadedTo, play, stopLoading } from './play';
 
@@ -20,7 +20,7 @@ export interface FilmReports {
 /** Seconds between two reports of a film that plays. */
 const REPORT_PACE = 0.25;
 
-/** Seconds in which nothing of a film comes that loads: then it has failed. */
+/** Seconds in which nothing comes of a film that loads, nor of the pictures beside it: then it has failed. */
 const PATIENCE = 15;
 
 /** One film from its loading to its end, shown in `view`; it starts by itself. */
@@ -73,11 +73,8 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
   useEffect(() => {
     if (phase !== 'loading') return;
     const letOthersOn = makeWay();
-    const forget = onStandstill(
-      PATIENCE,
-      () => loadedTo(player, view.current),
-      () => giveUp(),
-    );
+    const position = () => loadedTo(player, view.current) + countArrivals();
+    const forget = onStandstill(PATIENCE, position, () => giveUp());
     return () => {
       letOthersOn();
       forget();
