@@ -5,8 +5,8 @@ export function play(player: VideoPlayer, _view: VideoView | null) {
   player.play();
 }
 
-/** How far a film has come, in seconds. */
-export const loadedTo = (player: VideoPlayer, _view: VideoView | null): number => player.bufferedPosition;
+/** Rises for as long as a film comes. */
+export const loadProgress = (player: VideoPlayer, _view: VideoView | null): number => player.bufferedPosition;
 
 /** The library has released it. */
 export function stopLoading(_player: VideoPlayer) {}

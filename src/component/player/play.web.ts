@@ -12,12 +12,16 @@ export function play(player: VideoPlayer, view: VideoView | null) {
   else player.play();
 }
 
+/** A browser tells of each part of a film that comes, long before it can play any. */
+let parts = 0;
+globalThis.document?.addEventListener('progress', () => parts++, true);
+
 /**
- * How far a film has come, in seconds. It never counts as standing still (no NaN equals another) where the browser itself
+ * Rises for as long as a film comes. It never counts as standing still (no NaN equals another) where the browser itself
  * holds it back: Safari loads no more than the length before the first tap.
  */
-export const loadedTo = (player: VideoPlayer, view: VideoView | null): number =>
-  elementOf(view)?.networkState === HTMLMediaElement.NETWORK_IDLE ? NaN : player.bufferedPosition;
+export const loadProgress = (_player: VideoPlayer, view: VideoView | null): number =>
+  elementOf(view)?.networkState === HTMLMediaElement.NETWORK_IDLE ? NaN : parts;
 
 /** A browser would go on with a film that has left the page, also where its request hangs, and has six connections. */
 export const stopLoading = (player: VideoPlayer) => player.replace(null);

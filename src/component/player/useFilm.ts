@@ -7,7 +7,7 @@ import { onStandstill } from '@/utils/standstill';
 import { schedule, unSchedule } from '@/utils/timers';
 import { countArrivals, makeWay } from '../Image';
 import { isAtEnd, type PlaybackStatus, rewindAtEnd, seek, statusOf } from './film';
-import { loadedTo, play, stopLoading } from './play';
+import { loadProgress, play, stopLoading } from './play';
 
 export interface FilmReports {
   /** when the film can be played for the first time */
@@ -73,7 +73,7 @@ export function useFilm(uri: string, view: RefObject<VideoView | null>, reports:
   useEffect(() => {
     if (phase !== 'loading') return;
     const letOthersOn = makeWay();
-    const position = () => loadedTo(player, view.current) + countArrivals();
+    const position = () => loadProgress(player, view.current) + countArrivals();
     const forget = onStandstill(PATIENCE, position, () => giveUp());
     return () => {
       letOthersOn();
