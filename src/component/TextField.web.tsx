@@ -1,4 +1,12 @@
-import { type CompositionEvent, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  type CompositionEvent,
+  type KeyboardEvent,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 import { fieldInUse } from './canvas/useLift';
 import type { TextFieldProps } from './TextField';
@@ -18,6 +26,8 @@ export function TextField({ accepts = () => true, onRefused, onChangeText, style
   /** The text before the word that is being composed, until that has been checked. */
   const word = useRef<Word>(undefined);
   const [finished, setFinished] = useState<Word>();
+  /** What waits until a refused word has gone. */
+  const afterWord = useRef<() => void>(undefined);
   /** A text that passed in the middle of a word may be mended letter by letter. */
   const mayFollow = (before: string, text: string) =>
     accepts(text) || (!accepts(before) && text.length < before.length);
@@ -28,10 +38,16 @@ export function TextField({ accepts = () => true, onRefused, onChangeText, style
     word.current = undefined;
     if (document.activeElement !== finished.field || mayFollow(finished.before, value)) return;
     onRefused?.();
-    keepCaret(finished.before, requestAnimationFrame);
+    keepCaret(finished.before, (step) => (afterWord.current = step));
     onChangeText?.(finished.before);
   });
   useEffect(() => check(), [finished]);
+
+  // The next key may come at once.
+  useLayoutEffect(() => {
+    afterWord.current?.();
+    afterWord.current = undefined;
+  }, [value]);
 
   function change(text: string) {
     if (word.current || mayFollow(value, text)) return onChangeText?.(text);
