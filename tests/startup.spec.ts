@@ -98,7 +98,9 @@ test('an icon is no box while its font is on the way', async ({ school }) => {
   await expect(icon).toBeVisible();
 });
 
-test('where nobody may stay anonymous, the login screen opens and leads back to the start', async ({ school }) => {
+test('where nobody may stay anonymous, the login screen opens and leads back to the start; a phone leaves for it unasked', async ({
+  school,
+}) => {
   school.school.settings.appcfg.hide_niming_login = 1;
   const page = await school.visit();
   await expect(page.getByText('手机登录')).toBeVisible();
@@ -113,6 +115,11 @@ test('where nobody may stay anonymous, the login screen opens and leads back to 
   await button(page, '确定').click();
   const uid = await enter(page);
   expect(school.accounts.get(Number(uid))?.phone).toBe('qtxyi:13800000001');
+
+  const phone = await school.visit('?play=ios,phone', school.accounts.issueTicket(Number(uid)));
+  await goHome(phone);
+  for (const name of ['设置', '切换账号']) await button(phone, name).click();
+  await expect(phone.getByText('手机登录')).toBeVisible();
   delete school.school.settings.appcfg.hide_niming_login;
 });
 
@@ -197,7 +204,7 @@ test('a lost connection comes back by itself, unless the ticket has expired', as
   await expect(button(page, `我的主页 小棋手${Number(uid) + 1}`)).toBeVisible();
 });
 
-test('of two windows of one browser the earlier gives way, and the ticket stays, also when that one is left', async ({
+test('of the windows of one browser the latest plays, and once its account is left, none leads back', async ({
   school,
 }) => {
   const { uid } = school.accounts.create({ phone: 'qtxyi:13800000005', mask: 1 << user_mask.account_binded });
@@ -211,6 +218,15 @@ test('of two windows of one browser the earlier gives way, and the ticket stays,
   await expect(page.getByText('手机登录')).toBeVisible();
   await third.goto(school.url);
   expect(await enter(third)).toBe(`${uid}`);
+
+  await expect(second.getByText('帐号在其它设备登录')).toBeVisible();
+  await button(third, '退出登录').click();
+  await button(second, '确定').click();
+  await expect(second.getByText('手机登录')).toBeVisible();
+  await page.goto(school.url);
+  await goHome(page);
+  await expect(button(page, /^我的主页/)).toBeVisible();
+  await expect(button(page, `我的主页 小棋手${uid}`)).toBeHidden();
 });
 
 test('Android asks for consent until it is given', async ({ school }) => {

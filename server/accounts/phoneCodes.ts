@@ -106,7 +106,9 @@ export function phoneBinding(school: School, accounts: Accounts, codes: PhoneCod
     const { uid } = session;
     const code = codes.check(_code, { phone, use: template_code_type.phone_bind_verify, by: uid }, session);
     const holder = accounts.byPhone(phone);
-    if (holder && holder.uid !== uid) throw new Refusal(ErrorCode.error_nameorpwd, '该手机号已绑定其他账号');
+    if (holder && holder.uid !== uid) {
+      throw new Refusal(ErrorCode.error_nameorpwd, '该手机号已绑定其他账号，点“切换账号”可以登录那个账号');
+    }
     accounts.update(uid, { phone });
     accounts.setFlag(uid, user_mask.account_binded);
     code.take();

@@ -16,12 +16,16 @@ export const showLogin = (isBind = false) => getRouter()?.push(toMyHref('/pages/
 export const hasAnonymousLogin = () =>
   !Appcfg.hide_niming_login && (host.os !== 'web' || Boolean(Appcfg.web_niming_login));
 
+/** Ends the login, also for the server, which would go on counting the learner in. */
+export function endLogin() {
+  resetLogin();
+  conn.restart();
+}
+
 /** Ends the login to a bound account. To come back costs the learner a code, so a curious tap doesn't do it. */
 export function leaveAccount(goOn?: () => unknown) {
   const leave = () => {
-    resetLogin();
-    // Nor does the server count the learner in any longer.
-    conn.restart();
+    endLogin();
     goOn?.();
   };
   showAskBoxTs({

@@ -24,7 +24,7 @@ import eventBus from '@/utils/event';
 import { type BoxOptions, setFeedbackHost } from '@/utils/feedback';
 import { parseMyParams, RouteParamsGone, toMyHref } from '@/utils/routeParams';
 import { comeIn, login, phoneLogin } from './login';
-import { resetLogin } from './logout';
+import { forgetBoundAccount, resetLogin } from './logout';
 import { keepStage } from './reachedStages';
 import { getSid, getServerTime, getWayIn, isLoggedIn, setSid } from './session';
 import { dispatch, getState } from './state';
@@ -41,7 +41,7 @@ beforeEach(async () => {
   for (const output of ['log', 'warn'] as const) vi.spyOn(console, output).mockImplementation(() => {});
   initChannel('08W000');
   setAppcfg({});
-  await Promise.all([setSid(''), deviceStore.removeItem('unsavedStages7')]);
+  await Promise.all([setSid(''), ...['unsavedStages7', 'leftTickets'].map(deviceStore.removeItem)]);
   shown = fakeScreen();
   const sockets = fakeSockets();
   conn.start();
@@ -253,6 +253,7 @@ function answering(...answers: (boolean | undefined)[]) {
   return asked;
 }
 
+const bound = 1 << user_mask.account_binded;
 const takenOver = () => resetLogin(new CommonAck(0, { _error: ErrorCode.error_repeat_login }), false);
 
 test('after a takeover the learner returns with the own ticket, whatever another window has stored', async () => {
@@ -287,14 +288,19 @@ test("a learner who returns too late takes no other window's ticket along", asyn
 test.each([
   ['cancelled after a takeover', false, takenOver, 'mine'],
   ['dismissed after a takeover', undefined, takenOver, 'mine'],
-  ['cancelled after a takeover of a bound account', false, takenOver, '', 1 << user_mask.account_binded],
+  ['cancelled after a takeover of a bound account', false, takenOver, '', bound],
+  ["the same on a phone, which stays the learner's own", false, takenOver, 'mine', bound, 'android'],
   ['confirmed after the ticket expired', true, () => resetLogin(new CommonAck(0, { _error: 10 })), ''],
-])('the login screen opens: %s', async (_, answer, end, sid, mask = 0) => {
+])('the login screen opens: %s', async (_, answer, end, sid, mask = 0, device = '') => {
+  playAs(device);
+  onTestFinished(() => playAs(''));
   await login();
   await welcome({}, { _sid: 'mine', mask });
   answering(answer);
   end();
   await seconds(0);
+  // As who plays on without saying who they are.
+  await forgetBoundAccount();
   expect([getWayIn(getState()), await getSid(), logins().length]).toEqual(['/pages/account/Login', sid, 1]);
 });
 

@@ -14,7 +14,7 @@ import { sleep, startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { followTime, loadVar } from './learnerData';
 import { getLoginSid, hasFlag } from './ownRecord';
 import { resumeGame } from './rooms';
-import { forgetSid, getSid, isLoggedIn, keepSid, setActiveClsId } from './session';
+import { forgetSid, getSid, isLeft, isLoggedIn, keepSid, setActiveClsId } from './session';
 import { dispatch, getState } from './state';
 
 /** What an outside sign-in service said of the user. It travels as the access token. */
@@ -80,6 +80,7 @@ export async function login(record?: SignInRecord | null, callback?: LoginCallba
   takeOver(attempt);
   const _sid = ticket ?? (await getSid());
   attempt.who = { _sid, _accesstoken: record && !_sid ? JSON.stringify(record) : '' };
+  if (await isLeft(_sid)) return onReply(attempt, new CommonAck(0, { _error: ErrorCode.error_sid_expired }));
   await send(attempt);
 }
 

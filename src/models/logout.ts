@@ -1,21 +1,25 @@
 /** The end of a login, and the way back in. */
+import { host } from '@/platform/host';
 import { resetLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import { setClock } from '@/utils/clock';
 import { getErrorDesc, removeWaitLayer, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
 import { dropLogin, login } from './login';
 import { getLoginSid, isAccountBindV1 } from './ownRecord';
-import { forgetSid, isInOtherWindow, isLoggedIn, setSid } from './session';
+import { forgetSid, isInOtherWindow, isLeft, isLoggedIn, leaveSid, setSid } from './session';
 import { dispatch } from './state';
 
 const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/account/Login' }));
 
-/** Whether the login that ended last was to an account with another key than its ticket. */
-let hadOtherKey = false;
+/**
+ * Whether the account that was open last has another key than its ticket, and opens with that one alone: once it was left,
+ * and after any end in a browser, where the next one may be another child.
+ */
+let needsOtherKey = false;
 
 /** Whoever doesn't say who they are returns only to an account that has no other key. */
 export async function forgetBoundAccount(): Promise<void> {
-  if (!isLoggedIn() && hadOtherKey) await setSid('');
+  if (!isLoggedIn() && needsOtherKey) await setSid('');
 }
 
 /**
@@ -24,10 +28,10 @@ export async function forgetBoundAccount(): Promise<void> {
  */
 export function resetLogin(reply?: unknown, clearTicket = true): void {
   const sid = getLoginSid();
-  if (isLoggedIn()) hadOtherKey = isAccountBindV1();
+  if (isLoggedIn()) needsOtherKey = isAccountBindV1() && (clearTicket || host.os === 'web');
   removeWaitLayer();
   dropLogin();
-  if (clearTicket) void forgetSid(sid);
+  if (clearTicket) void leaveSid(sid);
   dispatch(updateNoPersistUserModelState({ _local_time: 0 }));
   setClock();
   dispatch(resetLoginAckInfo());
@@ -39,10 +43,10 @@ export function resetLogin(reply?: unknown, clearTicket = true): void {
 function tellWhy(reply: unknown, sid: string): void {
   const leave = async () => {
     openLogin();
-    // The next one who comes here may be another child.
-    if (sid && hadOtherKey && !(await isInOtherWindow())) await forgetSid(sid);
+    if (sid && needsOtherKey && !(await isInOtherWindow())) await forgetSid(sid);
   };
-  const onAnswer = (wantsBack: boolean) => (wantsBack && sid ? returnWith(sid, reply) : void leave());
+  const onAnswer = async (wantsBack: boolean) =>
+    wantsBack && sid && !(await isLeft(sid)) ? returnWith(sid, reply) : leave();
   showAskBoxTs({ title: '警告', content: getErrorDesc(reply), callback: onAnswer, onDismiss: () => onAnswer(false) });
 }
 

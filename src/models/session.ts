@@ -1,4 +1,5 @@
 /** Who is logged in, and what a login leaves behind: the ticket, the server's clock and the active class. */
+import { genMD5 } from '@/cipher';
 import { LocalStorage } from '@/platform/storage';
 import type { RootState } from '@/store';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
@@ -45,6 +46,19 @@ export async function isInOtherWindow(): Promise<boolean> {
 export async function forgetSid(own: string): Promise<void> {
   if (!own || (await getSid()) === own) await setSid('');
 }
+
+const LEFT = 'leftTickets';
+const MOST_LEFT = 100;
+const getLeft = () => LocalStorage.getItem<string[]>(LEFT, []).catch((): string[] => []);
+
+/** The other windows of a browser hold copies of the ticket, some while they sleep: none of them shall lead back. */
+export async function leaveSid(own: string): Promise<void> {
+  await forgetSid(own);
+  if (!own) return;
+  await LocalStorage.setItem(LEFT, [genMD5(own), ...(await getLeft())].slice(0, MOST_LEFT)).catch(console.warn);
+}
+
+export const isLeft = async (sid: string): Promise<boolean> => (await getLeft()).includes(genMD5(sid));
 
 /** In whole seconds. */
 export function getServerTime(state: RootState = getState()): number {

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { conn } from '@/api/conn';
 import { deleteAccount, unbindOutsideAccount, unbindPhoneNumber } from '@/api/users';
 import { Text } from '@/component/Text';
-import { hasAnonymousLogin, leaveAccount, showLogin } from '@/modals/showLogin';
-import { isAnonymous, noteUnboundPhone, resetLogin, setSid, unbindAccount } from '@/models/user';
+import { endLogin, hasAnonymousLogin, leaveAccount, showLogin } from '@/modals/showLogin';
+import { isAnonymous, noteUnboundPhone, setSid, unbindAccount } from '@/models/user';
 import { host } from '@/platform/host';
 import { exitApp, RNRestart } from '@/platform/native';
 import { colours } from '@/utils/colours';
@@ -18,16 +18,14 @@ function warn(content: ReactNode, okButtonText: string, goOn: () => unknown, tit
 }
 
 export function handleGoToLogin() {
-  if (!isAnonymous()) return endsWithSwitch() ? leaveAccount() : showLogin();
+  // In a school, another child may come to this browser next.
+  if (!isAnonymous()) return host.os === 'web' ? leaveAccount() : changeAccount();
   const account = <Text style={{ color: 'blue', fontWeight: 'bold' }}>匿名帐号</Text>;
   warn(<>切换帐号会导致此{account}丢失!</>, '仍要切换', changeAccount, '温馨提示');
 }
 
 /** Where nobody may stay anonymous, the present login ends first. */
-const changeAccount = () => (hasAnonymousLogin() ? showLogin() : resetLogin());
-
-/** In a school, another child may come to this browser next. */
-const endsWithSwitch = () => host.os === 'web' || !hasAnonymousLogin();
+const changeAccount = () => (hasAnonymousLogin() ? showLogin() : endLogin());
 
 function unbind(what: string, call: () => Promise<Outcome | undefined>, note: () => void) {
   warn(
