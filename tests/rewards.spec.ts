@@ -90,6 +90,7 @@ test('coins buy a skin and, once, a gift that the office sends', async ({ school
   const page = await school.visit('?play=tablet', school.accounts.issueTicket(uid));
   await tap(page, '设置');
   await tap(page, '个性化棋盘');
+  await expect(text(page, 'N').first()).toBeVisible();
   await tap(page, '竹叶青 解锁');
   await tap(page, '购买并切换');
   await expect(button(page, '竹叶青 使用中')).toBeVisible();
@@ -129,7 +130,9 @@ test('an order whose answer is lost is placed once, and the office can take it b
   const orders = [...inOffice(school).matchAll(/(\d+) \|.*杭州市棋院路2号/g)];
   expect(orders).toHaveLength(1);
   inOffice(school, 'cancel', orders[0][1]);
-  expect(school.accounts.get(uid)!.coin).toBe(15000);
+  await page.getByRole('link', { name: '兑换记录' }).click();
+  await tap(page, '返回');
+  await expectCoins(school, page, uid, 15000);
   expect(inOffice(school)).not.toContain('杭州市棋院路2号');
 });
 

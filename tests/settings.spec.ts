@@ -1,5 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import sharp from 'sharp';
+import { deleteAccount as deleteInOffice } from '../server/office/deleteAccount';
 import { startOfDay } from '../src/school';
 import { button, text } from './page';
 import { choice, chooseTab, comeBack, inOffice, restart, sees, switchOf, tap } from './rewards';
@@ -160,6 +161,15 @@ test('a deleted account leaves the screen, though the answer was lost', async ({
   });
   await sees(page, 'session过期');
   expect(school.accounts.get(uid)).toBeUndefined();
+  await tap(page, '确定');
+  await sees(page, '手机登录');
+});
+
+test('an open app learns that the office has deleted its account', async ({ school }) => {
+  const { page, uid } = await school.atHome();
+  const settings = { ...school.school.settings, port: Number(new URL(school.url).port) };
+  await deleteInOffice(school.school.db, settings, uid);
+  await sees(page, 'session过期');
   await tap(page, '确定');
   await sees(page, '手机登录');
 });

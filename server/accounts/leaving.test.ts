@@ -1,5 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { ErrorCode, FriendReq, LoginAck, OnlineListAck, SignReq, WQZhanjiListAck, WQZhanjiListReq } from '@/protocol';
+import {
+  ErrorCode,
+  FriendReq,
+  LoginAck,
+  OnlineListAck,
+  readGameRecord,
+  SignReq,
+  WQZhanjiListAck,
+  WQZhanjiListReq,
+} from '@/protocol';
 import { conclude, sitDown } from '../rooms/testing';
 import { openTestSchool, TestDevice, type TestSchool } from '../testing';
 
@@ -40,7 +49,7 @@ test("the outside account's picture comes back at the next sign-in, unless anoth
 });
 
 test('an account is deleted with all that it has, but not during a game; lists that named it still load', async () => {
-  const { black: child, white: friend } = await sitDown(open);
+  const { black: child, white: friend, game } = await sitDown(open);
   const { uid } = child;
   open.friends.add(friend.uid, uid);
   await child.call('user/setinvite', { code: open.learners.get(friend.uid).extra.code });
@@ -59,6 +68,8 @@ test('an account is deleted with all that it has, but not during a game; lists t
   expect((await friend.ask(new FriendReq(true), OnlineListAck))._userinfo_list).toEqual([]);
   expect((await friend.call('user/invite/info')).data).toEqual([]);
   await friend.ask(new WQZhanjiListReq(true, { _uid: friend.uid }), WQZhanjiListAck);
+  const { ack } = readGameRecord(await (await friend.fetch(`wqhttps/record?name=${game.globalid}-1.rc`)).arrayBuffer());
+  expect(ack!._players.map(({ _user }) => _user._nickname)).toEqual(['已注销', `小棋手${friend.uid}`]);
 });
 
 test('nobody waits while an account is deleted: no table is read whole for it', () => {

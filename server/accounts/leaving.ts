@@ -1,3 +1,4 @@
+import { z } from 'zod';
 import { user_mask } from '@/protocol';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
@@ -27,7 +28,7 @@ export function leaving(school: School, accounts: Accounts, outside: OutsideAcco
     return { errcode: 0 };
   }
 
-  school.api('user/unreg', {}, async ({ uid }) => {
+  school.api('user/unreg', { query: z.object({ by: z.literal('office').optional() }) }, async ({ uid, query }) => {
     if (school.seats.has(uid)) throw refused('正在对局中，不能注销');
     const session = school.sessionOf(uid);
     if (session) school.admit(session, 0);
@@ -35,6 +36,8 @@ export function leaving(school: School, accounts: Accounts, outside: OutsideAcco
     await Promise.resolve();
     return () => {
       accounts.delete(uid);
+      // An app that hasn't asked for it learns of it when it connects again.
+      if (query.by && session) school.afterCommit(() => session.close());
       return { errcode: 0 };
     };
   });

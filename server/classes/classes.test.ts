@@ -135,11 +135,18 @@ test('a child in two classes: added unless refusing, the active one first, told 
   expect(await infoOf(child, 0)).toMatchObject({ name: '', deskList: [] });
 });
 
-test('a deleted account leaves its classes, and disbands those that it founded', async () => {
+test('a deleted account leaves its classes with all that their feeds say of it, and disbands those that it founded', async () => {
   const { open, clsid, head, student, other } = await openClass();
   const remove = (uid: number) => open.school.atOnce(() => open.accounts.delete(uid));
+  const newcomer = open.accounts.create().uid;
+  await head.call('cls/user/add', { clsid, uid: newcomer });
+  for (const { uid } of [student, other]) await head.call('cls/modify/nick', { clsid, uid, nick: '小明' });
+  await student.call('cls/addmsg', { type: 'cls/user/study', clsid, title: '${nick}' });
   remove(student.uid);
   expect((await heard(other, 'cls/user/del')).jv.uid).toBe(student.uid);
+  remove(newcomer);
+  const { data } = await head.call('cls/msglist', { clsid, count: 30 });
+  expect(data).toMatchObject([{ type: 'cls/modify/nick', jv: { uid: other.uid } }]);
   remove(head.uid);
   expect((await heard(other, 'cls/del')).clsid).toBe(clsid);
   expect(open.classes.idsOf(other.uid)).toEqual([]);

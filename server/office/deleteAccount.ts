@@ -18,7 +18,8 @@ export async function deleteAccount(db: Database, { host, port }: Settings, uid:
 
   const [address] = addressesOf(host, port);
   const sid = issueTicket(db, uid);
-  const answer = await fetch(`${address}wqhttps/user/unreg`, { method: 'POST', headers: { [TICKET_HEADER]: sid } })
+  const call = { method: 'POST', headers: { [TICKET_HEADER]: sid } };
+  const answer = await fetch(`${address}wqhttps/user/unreg?by=office`, call)
     .then((response) => response.json())
     .catch(() => undefined);
   if (!find.get(uid)) return `Done: the account is gone, with all that it had: ${whom}.`;

@@ -8,6 +8,7 @@ import {
 } from '@/protocol';
 import { LONGEST_ADDRESS, selectPrizeByIdx, task } from '@/school';
 import type { Accounts } from '../accounts/accounts';
+import { tellUser } from '../accounts/news';
 import type { Database } from '../core/database';
 import { refused } from '../core/refusal';
 import type { School } from '../core/school';
@@ -69,6 +70,8 @@ export function orders(school: School, accounts: Accounts) {
   );
 
   school.onQuery(DuihuanRecordReq, (_, { uid }) => {
+    // The office may have paid an order back, which no app hears of.
+    tellUser(school, uid, { coin: accounts.get(uid)!.coin });
     const rows = db
       .prepare('SELECT id, idx, status, time, phone, location FROM orders WHERE uid = ? ORDER BY id DESC')
       .all(uid) as Omit<Order, 'name'>[];

@@ -38,7 +38,8 @@ export function pastGames(school: School, { accounts, games, records, reviewedFo
     const file = records.fileOf(globalid);
     if (!file) throw new Refusal(ErrorCode.error_expired, '记录已经过期');
     const reviews = reviewsOf(globalid);
-    return reviews ? withSettings(file, reviews) : file;
+    const leavers = records.finished(globalid)!.players.filter(hasLeft);
+    return reviews || leavers.length ? asOfNow(file, reviews, leavers) : file;
   });
 
   school.api('user/zhanji/globalid', { body: seatShape, reads: true }, ({ body: { uid, serverid } }) => {
@@ -61,8 +62,10 @@ export function pastGames(school: School, { accounts, games, records, reviewedFo
     });
   }
 
+  const hasLeft = (uid: number) => uid !== aiUid && !accounts.get(uid);
+
   function playerOf(_id: number): SimpleUserInfo {
-    if (_id !== aiUid && !accounts.get(_id)) return new SimpleUserInfo({ _id, _nickname: '已注销' });
+    if (hasLeft(_id)) return new SimpleUserInfo({ _id, ...nobody });
     const { _nickname, _photo, _role } = infoOf(school, accounts, _id);
     return new SimpleUserInfo({ _id, _nickname, _photo, _role });
   }
@@ -74,10 +77,14 @@ export function pastGames(school: School, { accounts, games, records, reviewedFo
   }
 }
 
-function withSettings(file: Buffer, more: string): Buffer {
+/** In place of a deleted account. */
+const nobody = { _nickname: '已注销', _photo: '' };
+
+function asOfNow(file: Buffer, reviews: string, leavers: number[]): Buffer {
   const record = readGameRecord(file);
   const ack = record.ack!;
   const common = JSON.parse(ack._common_extra);
-  ack._common_extra = JSON.stringify({ ...common, extra: common.extra + more });
+  ack._common_extra = JSON.stringify({ ...common, extra: common.extra + reviews });
+  for (const { _user } of ack._players) if (leavers.includes(_user._id)) Object.assign(_user, nobody);
   return Buffer.from(writeGameRecord({ ...record, ack }));
 }
