@@ -138,8 +138,10 @@ test('other games end by captures, a draw, a forced counting and time', async ({
     await nextGame('boardsize=9');
     await move(black, 9, [4, 4]);
     await expect(status(white)).toHaveText('我方行棋');
+    await expect(shown(white, 'last 4,4')).toBeVisible();
     await fromMenu(white, '放弃一手');
     await expect(status(black)).toHaveText('我方行棋');
+    for (const page of [black, white]) await expect(shown(page, /^last /)).toBeHidden();
     await fromMenu(black, '放弃一手');
     await answer(black, '对方已放弃一手,双方都放弃一手将强制点目?');
     await answer(black, COUNT);
@@ -151,6 +153,15 @@ test('other games end by captures, a draw, a forced counting and time', async ({
   await nextGame('boardsize=9|freetime=0|count=1|sec=1');
   await expect(status(white)).toHaveText('黑超时负');
   expect((await clocksOf(white))[0]).toEqual(['局时:00:00', '1次 0s']);
+
+  await test.step('a phrase that comes too late is answered', async () => {
+    school.school.clock.advance(10 * 60_000);
+    await button(black, '关闭').tap();
+    await button(black, '聊天').tap();
+    await button(black, '谢谢指教,我学到了很多!').tap();
+    await expect(text(black, '对局已经结束!')).toBeVisible();
+  });
+
   // Each room has taken the place of the one before it.
   await button(white, '离开对局').tap();
   await expect(white).toHaveURL(/\/pages\/home\/home$/);

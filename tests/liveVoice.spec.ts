@@ -46,8 +46,11 @@ test('the teacher and the child who is called on are heard, also after a restart
 
   await test.step('a child gets the right, plays in a variation and is heard beside the teacher', async () => {
     await touch(teacher.page, '3,3');
-    await press(teacher.page, '研讨');
     await callOn(teacher, doudou);
+    await touch(doudou.page, '9,9');
+    await expect(text(doudou.page, '请等老师开始研讨')).toBeVisible();
+    await press(teacher.page, '研讨');
+    await expect(text(doudou.page, '轮到你落子了')).toBeVisible();
     await touch(doudou.page, '9,9');
     await everyone(all, ({ page }) => expectStones(page, ['black 3,3', 'black 9,9']));
     await Promise.all([expectVoices(teacher, 1), expectVoices(lele, 2)]);

@@ -238,12 +238,13 @@ test('the wait layer keeps back from everything beneath it', async ({ school }) 
   await expect(page.getByText('申请悔棋')).toBeVisible();
 });
 
-test('Escape closes an editor while its field has the keys', async ({ school }) => {
+test('Escape closes an editor while its field has the keys, and nothing more while it is held', async ({ school }) => {
   const page = await atGallery(school);
   await button(page, '编辑').click();
   await expect(page.getByPlaceholder('请输入')).toBeFocused();
-  await page.keyboard.press('Escape');
+  for (let time = 0; time < 3; time++) await page.keyboard.down('Escape');
   await expect(page.getByPlaceholder('请输入')).toBeHidden();
+  await button(page, '编辑').click();
 });
 
 test('a setting survives a reload, the count of refuse locks does not', async ({ school }) => {

@@ -8,7 +8,7 @@ export function useEscape(isOn: boolean): void {
     if (!isOn) return;
     const onKeyDown = (event: KeyboardEvent) => {
       // The login screen stays as long as nobody is logged in.
-      if (event.key === 'Escape' && !event.defaultPrevented && isLoggedIn()) back();
+      if (event.key === 'Escape' && !event.repeat && !event.defaultPrevented && isLoggedIn()) back();
     };
     window.addEventListener('keydown', onKeyDown);
     return () => window.removeEventListener('keydown', onKeyDown);

@@ -97,7 +97,7 @@ describe('coming and going', () => {
     });
   });
 
-  test('a removed child is told, loses the right and stays out', async () => {
+  test('a removed child is told, loses the right and stays out until the teacher lifts that', async () => {
     const { id, teacher, anna, ben, tokens } = await classroom(open);
     const voice = await TestVoice.join(open.url, tokens.get(anna)!);
     operate(teacher, 'rightset', { _uid: anna.uid, _right: 4, _param: 1 });
@@ -108,7 +108,12 @@ describe('coming and going', () => {
       { _op_key: 'rightset', _op_value: expect.stringContaining('"_uid":0') },
       { _uid: anna.uid },
     ]);
-    expect(await objection(anna, id)).toBe('老师请你离开了课堂，不能再进来了');
+    for (const duration of [300, 0]) {
+      expect(await objection(anna, id)).toBe('老师请你离开了课堂，不能再进来了');
+      operate(teacher, 'forbid_talk', { uid: anna.uid, duration });
+      await nextLine(teacher);
+    }
+    await attend(anna, id);
   });
 
   test('teen mode begins no lesson at night, but one that has admitted the child goes on', async () => {
@@ -158,7 +163,16 @@ describe('time', () => {
     ['老师没有开课', 90, () => open.school.clock.advance(45 * MINUTE)],
     ['课堂已解散', 90, dissolve],
     ['班级已解散', 90, (teacher, clsid) => teacher.call('cls/del', { clsid })],
-    ['', 0, (teacher) => startLesson(teacher).then(() => dissolve(teacher))],
+    ['', 90, (teacher) => startLesson(teacher).then(() => dissolve(teacher))],
+    [
+      '',
+      0,
+      async (teacher) => {
+        await startLesson(teacher);
+        open.school.clock.advance(6 * MINUTE);
+        await dissolve(teacher);
+      },
+    ],
   ])('a paid lesson that ends with "%s" gives %d coins back, once', async (reason, coins, end) => {
     const teacher = await open.deviceOf({ coin: 90 });
     const { cid } = open.classes.create(teacher.uid, { name: '星星班' });

@@ -21,7 +21,7 @@ import { StepMap } from '../core/stepMap';
 import { forgetAnswersAbout } from '../core/wishes';
 import type { Rooms } from '../rooms/rooms';
 import { parseServerId } from '../rooms/serverId';
-import { LessonTables, type Plan, type StoredLesson } from './tables';
+import { LessonTables, type Plan, SLIP, type StoredLesson } from './tables';
 
 export const LIVE_SERVER = 'live@online1#gs';
 
@@ -130,7 +130,8 @@ export class Lessons {
     const { id, began, price, creator } = this.tables.get(idOf(lesson))!;
     this.tables.stamp(id, 'ended');
     forgetAnswersAbout(this.school.db, `lesson ${id}`);
-    if (price && !began) tellUser(this.school, creator, { coin: this.accounts.pay(creator, price) });
+    const wasHeld = began && this.school.clock.seconds() > began + SLIP;
+    if (price && !wasHeld) tellUser(this.school, creator, { coin: this.accounts.pay(creator, price) });
     this.tell(lesson, new LiveRoomEndNotify(false, { _roomid: id, _reason }));
     this.ends.tell(this.restate(lesson));
   }

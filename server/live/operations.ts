@@ -69,7 +69,9 @@ const sequels: { [Key in OperationKey]?: Sequel<Key> } = {
 
   forbid_talk(live, lesson, { uid, duration }, sender) {
     const name = studentName(live, lesson, uid);
-    live.lessons.tables.keepMember(idOf(lesson), uid, { mutedUntil: live.school.clock.seconds() + duration });
+    const mutedUntil = live.school.clock.seconds() + duration;
+    // What lifts a mute lets back in, too, who was removed.
+    live.lessons.tables.keepMember(idOf(lesson), uid, duration ? { mutedUntil } : { mutedUntil, removed: 0 });
     addLine(
       live,
       lesson,

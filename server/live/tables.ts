@@ -2,6 +2,9 @@ import type { Operation } from '@/live';
 import { numberFrom } from '../core/database';
 import type { School } from '../core/school';
 
+/** Seconds after its start in which a lesson can end as if it had never been held: it was started by a slip. */
+export const SLIP = 5 * 60;
+
 /** A lesson as its teacher has scheduled it. Moments are Unix seconds. */
 export interface Plan {
   creator: number;
@@ -16,7 +19,7 @@ export interface Plan {
   seats: number;
   /** a salt and a hash; empty for none */
   password: string;
-  /** coins paid, which go back if it never begins */
+  /** coins paid, which go back if it is never held */
   price: number;
 }
 
@@ -133,7 +136,8 @@ export class LessonTables {
   }
 
   publicWithPassword(creator: number, since: number) {
-    const count = "SELECT count(*) FROM lessons WHERE creator = ? AND created >= ? AND cid = 0 AND password <> ''";
+    const count = `SELECT count(*) FROM lessons WHERE creator = ? AND created >= ? AND cid = 0 AND password <> ''
+      AND NOT (began AND ended BETWEEN began AND began + ${SLIP})`;
     return this.sql(count).pluck().get(creator, since) as number;
   }
 

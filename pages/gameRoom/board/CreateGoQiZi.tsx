@@ -8,7 +8,7 @@ import { ButtonColumn } from '../buttons/ButtonColumn';
 import { GoButtonPartNew } from '../buttons/GoButtonPartNew';
 import { clearInfluence } from '../game/estimate';
 import { sendWQPlayNotify } from '../game/moves';
-import type { Room } from '../game/room';
+import { hasPassed, type Room } from '../game/room';
 import { useRoom } from '../useRoom';
 import { CountDownDeadLine } from './CountDownDeadLine';
 import { GameBoard } from './GameBoard';
@@ -74,7 +74,8 @@ function Position({ room, cell }: { room: Room; cell: number }) {
   const xsData = useRoom(room, (state) => state.estimate?.xsData);
   const isShowChessNum = useRoom(room, (state) => state.isShouChessNum);
   const numbersFrom = isShowChessNum ? 0 : record.editBkCache?.startNumber;
-  return <Stones {...{ record, xsData, numbersFrom, cell }} hasDot={numbersFrom === undefined} />;
+  const hasDot = numbersFrom === undefined && !hasPassed(room.facts, record);
+  return <Stones {...{ record, xsData, numbersFrom, hasDot, cell }} />;
 }
 
 function Waiting({ room, input, cell }: { room: Room; input: PreviewInput; cell: number }) {

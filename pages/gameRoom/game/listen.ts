@@ -97,6 +97,10 @@ async function handleErrorNotify(room: Room, notice: unknown): Promise<void> {
     case PacketType.DISSOLVE_REQ:
       if (isGone) change(room, { isGameOver: true, isDissolved: true });
       return;
+    case PacketType.TALK_REQ:
+      // Who was cut off from a running game is in no room either, until the way back there is done.
+      if (notice._error === ErrorCode.error_room_not_exist && !room.isCutOff) showToast('对局已经结束!');
+      return;
     case PacketType.Room_MESSAGE_REQ:
       if (isGone) showToast('对局已经结束!');
       else if (notice._error === ErrorCode.error_fail) showToast(description);

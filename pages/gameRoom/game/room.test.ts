@@ -318,6 +318,15 @@ describe('the end', () => {
     expect([overlays(), seats[0].clock.time.get()?.cost_sec]).toEqual([['对局已经结束,是否查看对局'], 0]);
   });
 
+  test('a phrase that finds no room tells that the game is over, but not on the way back into one that runs', async () => {
+    const { receive, shown } = inRoom();
+    const refused = new ErrorNotify(false, { _reqtype: PacketType.TALK_REQ, _error: ErrorCode.error_room_not_exist });
+    await receive(refused);
+    conn.restart();
+    await eventBus.emit(PacketType.ERROR_NOTIFY, refused);
+    expect(shown).toEqual(['toast 对局已经结束!']);
+  });
+
   const { bai_renshu, hei_renshu } = duiju_result_type;
   const owlRecord = (result_type: number) =>
     writeGameRecord({ time: 1, ver: '1', type: 'weiqi', result_type, ack: packetOf(OWL) });

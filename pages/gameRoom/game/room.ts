@@ -4,7 +4,16 @@
  */
 import { canReachServer } from '@/api/conn';
 import { type LiveValue, liveValue } from '@/component/liveValue';
-import { BLACK, getCurClr, type Estimate, type GameRecord, has_crosscut, newRecord, playAll } from '@/go';
+import {
+  BLACK,
+  getCurClr,
+  type Estimate,
+  type GameRecord,
+  has_crosscut,
+  isLastPutNull,
+  newRecord,
+  playAll,
+} from '@/go';
 import { getUid } from '@/models/ownRecord';
 import { playAudio } from '@/models/sounds';
 import { desk_state, duiju_result_type, type PlayerInfo, type WQEnterRoomAck } from '@/protocol';
@@ -102,6 +111,10 @@ export const slotOf = (room: Room, seat: number) => a2r(seat, room.facts.absRoom
 
 /** The slot to move at the shown position. */
 export const activePosOf = ({ record, mainPos }: RoomState) => (getCurClr(record) === BLACK ? mainPos : 1 - mainPos);
+
+/** A pass is the news of a live game: no stone carries the dot. */
+export const hasPassed = ({ isReply }: RoomFacts, record: GameRecord) =>
+  isLastPutNull(record) && record.scrollIdx === undefined && !isReply;
 
 /** Try mode is on. */
 export const isEditOf = ({ record }: RoomState) => record.editBkCache !== undefined;

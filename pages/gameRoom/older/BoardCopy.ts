@@ -1,17 +1,7 @@
-import {
-  canPlay,
-  captureStoneOf,
-  getCurClr,
-  isLastPutNull,
-  isMockMove,
-  lastPosOf,
-  type Point,
-  shouCountOf,
-  WHITE,
-} from '@/go';
+import { canPlay, captureStoneOf, getCurClr, isMockMove, lastPosOf, type Point, shouCountOf, WHITE } from '@/go';
 import { toggleEstimate } from '../game/estimate';
 import { boardBack, scrollBoard, sendWQPlayNotify } from '../game/moves';
-import type { Room } from '../game/room';
+import { hasPassed, type Room } from '../game/room';
 
 const getClrIdx = (colour: number) => (colour === WHITE ? 0 : 1);
 
@@ -37,8 +27,7 @@ export class BoardCopy {
   get lastpos(): Point | undefined {
     const { record } = this;
     const isTried = this.shou_count > (record.editBkCache?.startNumber ?? Infinity);
-    const hasPassed = isLastPutNull(record) && record.scrollIdx === undefined && !this.desk.facts.isReply;
-    return isTried || hasPassed ? undefined : lastPosOf(record);
+    return isTried || hasPassed(this.desk.facts, record) ? undefined : lastPosOf(record);
   }
 
   getCaptureStone(colour: number): number {

@@ -19,7 +19,7 @@ const isTaken = () => [...listeners].reverse().some(({ ask }) => ask());
 function followEscape() {
   const onKeyDown = (event: KeyboardEvent) => {
     // An input method's own keys have the code 229. Safari tells of them when the composition has ended.
-    const isForApp = event.key === 'Escape' && !event.isComposing && event.keyCode !== 229;
+    const isForApp = event.key === 'Escape' && !event.repeat && !event.isComposing && event.keyCode !== 229;
     if (isForApp && isTaken()) event.preventDefault();
   };
   // Text fields keep their keys to themselves, so the window is asked first.

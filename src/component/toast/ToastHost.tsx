@@ -18,7 +18,9 @@ const current = liveValue<{ key: number; text: string; touch: number } | undefin
 let lastKey = 0;
 
 /** The latest toast takes the place of the one before. The next touch ends it, and does what it would have done without. */
-export const toast = (text: string) => current.set({ key: ++lastKey, text, touch: touches.get() });
+export const toast = (text: string) =>
+  // A board acts when a finger lands, just before that touch is counted.
+  void setTimeout(() => current.set({ key: ++lastKey, text, touch: touches.get() }));
 
 function Toast() {
   const shown = useLiveValue(current);
