@@ -70,6 +70,8 @@ test('a practice from its first problem to the result, and once more', async ({ 
     await button(page, '答案').click();
     await expect(text(page, '开始答题')).toBeVisible();
     expect(await breathingButtons(page)).toEqual([]);
+    await answerWrong(page, problems[0]);
+    await expect.poll(() => breathingButtons(page)).toEqual(['答案']);
     await solve(page, problems[0]);
     await expect(text(page, '2/5')).toBeVisible();
   });
@@ -110,7 +112,7 @@ test('a practice from its first problem to the result, and once more', async ({ 
   );
   expect(errors).toMatchObject([{ _id: problems[0]._id, _courseType: `kehou#${lesson}_1`, index: 1 }]);
   const { [`${lesson}_1`]: results } = JSON.parse(settings.courseStatistics);
-  expect(results).toEqual({ correct: 0.9, tmInfo: [4, ...Array(9).fill(1)], lastIndx: 9 });
+  expect(results).toEqual({ correct: 0.9, tmInfo: [5, ...Array(9).fill(1)], lastIndx: 9 });
 });
 
 test('a result of the level challenge that the server refused goes out again as it was', async ({ school }) => {

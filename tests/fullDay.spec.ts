@@ -85,6 +85,22 @@ test('a page that was left open shows the new day', async ({ school }) => {
   await expect.poll(() => school.learners.get(uid)).toMatchObject({ index: 12, subIdx: 1, progress: 0 });
 });
 
+for (const [question, ...taps] of [
+  [/^今日学时已满/, `13.${courseOf(13).name}`],
+  ['确认跳过此课程吗?', `12.${courseOf(12).name}`, '太简单了直接跳过'],
+]) {
+  test(`who answers "${question}" in the morning skips nothing more`, async ({ school }) => {
+    const { page, uid } = await school.atHome({ place: { index: 12, subIdx: 1, progress: 10000 } });
+    for (const name of taps) await button(page, name).or(text(page, name)).first().click();
+    await expect(text(page, question)).toBeVisible();
+    await sleepOver(school, page);
+    await button(page, '确定').click();
+    await button(page, `13.${courseOf(13).name}`).click();
+    await expect(page).toHaveURL(/studyVideo/);
+    expect(school.learners.get(uid)).toMatchObject({ index: 13, subIdx: 0 });
+  });
+}
+
 test('the game against the owl waits for the day on which it counts', async ({ school }) => {
   const { page, uid } = await school.atHome({ place: { index: 21, subIdx: 1, progress: 0 } });
   await button(page, '21.练习').click();

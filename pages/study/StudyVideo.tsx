@@ -12,6 +12,7 @@ import {
   isVideoTeacher,
   jumpToNext,
   playCourseDtbV1,
+  studyToday,
 } from '@/models/user';
 import { CommonAck } from '@/protocol';
 import { parseStage, stageName } from '@/school';
@@ -85,7 +86,7 @@ export function StudyVideo() {
           <OperateBtns
             isOver={isOver}
             onPractise={isWatched ? go_dtb : undefined}
-            onSkip={canSkip ? askToSkip : undefined}
+            onSkip={canSkip ? () => askToSkip(lesson) : undefined}
           />
         </View>
       </View>
@@ -101,12 +102,13 @@ export function StudyVideo() {
   );
 }
 
-function askToSkip() {
-  showAskBoxTs({ content: '确认跳过此课程吗?', callback: (isSure) => isSure && skip() });
+function askToSkip(lesson: number) {
+  showAskBoxTs({ content: '确认跳过此课程吗?', callback: (isSure) => isSure && skip(lesson) });
 }
 
-/** How it went, the learner reads in a toast. */
-function skip() {
+/** How it went, the learner reads in a toast. In the morning, the path may have left the lesson by itself. */
+function skip(lesson: number) {
+  if (!maySkip(lesson, studyToday(), Appcfg)) return backClick();
   jumpToNext((reply) => {
     if (!(reply instanceof CommonAck) || !reply._error) backClick();
   });

@@ -1,6 +1,7 @@
 import { chatHistory } from './chat';
 import { lessonRooms } from './lessonRoom';
 import { Lessons } from './lessons';
+import { listening } from './listening';
 import { lessonOperations } from './operations';
 import { scheduling } from './scheduling';
 import { thanks } from './thanks';
@@ -17,6 +18,7 @@ export function liveLessons(keepers: Omit<Live, 'lessons'>): Lessons {
   chatHistory(live);
   scheduling(live);
   thanks(live);
+  listening(live);
 
   classes.disbandings.add((cid) => {
     for (const lesson of lessons.coming()) if (lesson.info._type === cid) lessons.end(lesson, '班级已解散');

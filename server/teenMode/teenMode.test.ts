@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { ChallengeReq, GetSubjectTmReq, StudyInfoAck, StudyInfoReq } from '@/protocol';
+import { ChallengeReq, GetSubjectTmReq, LiveOperateNotify, StudyInfoAck, StudyInfoReq } from '@/protocol';
 import { courseOf, TEEN_MODE_IS_ON } from '@/school';
 import { openClass } from '../classes/testing';
-import { attend, lessonRequest, scheduleLesson } from '../live/testing';
+import { attend, lessonRequest, operate, scheduleLesson, startLesson } from '../live/testing';
 import { enterRace, fillField, operateRace, raceTime } from '../race/testing';
 import { comeIn, enterRequest, play, sitDown } from '../rooms/testing';
 import { openTestSchool, TestDevice, type TestSchool } from '../testing';
@@ -139,6 +139,24 @@ test('a live lesson takes back the child whom it has admitted, and no other', as
   open.school.clock.advance(MINUTE);
   await attend(early, lesson);
   expect((await late.refusal(lessonRequest(lesson))).text).toContain('青少年模式');
+});
+
+test('a child who listens to a lesson is here for as long as the teacher goes on', async () => {
+  const [teacher, child] = [await open.deviceOf(), await open.deviceOf()];
+  const lesson = scheduleLesson(open, teacher.uid, { duration: 3600 });
+  for (const device of [teacher, child]) await attend(device, lesson);
+  await turnOn(child);
+  const teach = async (...pauses: number[]) => {
+    for (const pause of pauses) {
+      open.school.clock.advance(pause * MINUTE);
+      operate(teacher, 'addboardmsg', '吃子');
+      await teacher.push(LiveOperateNotify);
+    }
+    return Math.round(open.accounts.get(child.uid)!.teenSeconds / 60);
+  };
+  expect(await teach(5)).toBe(0);
+  await startLesson(teacher);
+  expect(await teach(5, 0.1, 10, 10)).toBe(30);
 });
 
 test('the password has four characters, is set once, and five wrong ones lock it for five minutes', async () => {

@@ -36,7 +36,7 @@ beforeEach(async () => {
 
 afterEach(async () => {
   // The next school gives its first child the same number.
-  await LocalStorage.removeItem(`unsavedStages${user.getLearnerId()}`);
+  await LocalStorage.removeItem(`reachedStages${user.getLearnerId()}`);
   unsubscribe();
   user.resetLogin();
   conn.close();

@@ -73,8 +73,8 @@ export async function loadVar(ack: LoginAck, isWanted: () => boolean): Promise<v
     dispatch(updateNoPersistUserModelState({ isVarLoaded: true }));
   }
   hideGamesFor(ack);
-  let { saved, extra } = await loadRecord();
-  if (await saveLostStages(uid, saved, extra.ctime, isWanted)) ({ saved, extra } = await loadRecord());
+  let { saved, extra } = await loadStudyInfoFromServer();
+  if (await saveLostStages(uid, saved, extra.ctime, isWanted)) ({ saved, extra } = await loadStudyInfoFromServer());
   if (!isWanted()) throw new Error('another login has begun');
   const study = loadStudy(saved, getMsec(), Appcfg);
   dispatch(initExtraInfo(extra));
@@ -84,7 +84,7 @@ export async function loadVar(ack: LoginAck, isWanted: () => boolean): Promise<v
   void eventBus.emit(event_course_progress_change, [study]);
 }
 
-async function loadRecord() {
+export async function loadStudyInfoFromServer() {
   const reply = await new Promise((resolve) => conn.request(new StudyInfoReq(true), resolve));
   if (!(reply instanceof StudyInfoAck)) throw new Error('no study record');
   const { extraJson, ...saved } = reply;

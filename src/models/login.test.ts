@@ -41,7 +41,7 @@ beforeEach(async () => {
   for (const output of ['log', 'warn'] as const) vi.spyOn(console, output).mockImplementation(() => {});
   initChannel('08W000');
   setAppcfg({});
-  await Promise.all([setSid(''), ...['unsavedStages7', 'leftTickets'].map(deviceStore.removeItem)]);
+  await Promise.all([setSid(''), ...['reachedStages7', 'leftTickets'].map(deviceStore.removeItem)]);
   shown = fakeScreen();
   const sockets = fakeSockets();
   conn.start();

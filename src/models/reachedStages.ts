@@ -10,8 +10,10 @@ type Reached = Record<string, string>;
 /** More than the stages of a day. */
 const MOST_KEPT = 30;
 
-/** Older versions have kept there what had not arrived. */
-const keyOf = (uid: number) => `unsavedStages${uid}`;
+const keyOf = (uid: number) => `reachedStages${uid}`;
+
+/** Older versions keep there what has not arrived. All of it goes out with the next login, and an old skip would lead back. */
+const olderKeyOf = (uid: number) => `unsavedStages${uid}`;
 
 /** Storage answers later: each change waits for the one before. */
 let latest: Promise<unknown> = Promise.resolve();
@@ -19,8 +21,10 @@ let latest: Promise<unknown> = Promise.resolve();
 function change(uid: number, edit: (reached: Reached) => Reached): Promise<Reached> {
   const changed = latest.then(async () => {
     const reached = await LocalStorage.getItem<Reached>(keyOf(uid), {});
-    const next = edit(reached);
+    const older = await LocalStorage.getItem<Reached | undefined>(olderKeyOf(uid));
+    const next = edit(older ? { ...reached, ...older } : reached);
     if (next !== reached) await LocalStorage.setItem(keyOf(uid), next);
+    if (older) await LocalStorage.removeItem(olderKeyOf(uid));
     return next;
   });
   latest = changed.catch((error) => console.warn('reached stages', error));

@@ -25,7 +25,7 @@ import {
 const saved = (packet: StudyInfoSaveNotify) => decodePayload(packet.jstr);
 const reached = async () => (await reachedStages(7)).map(([stage]) => stage);
 
-beforeEach(() => LocalStorage.removeItem('unsavedStages7'));
+beforeEach(() => LocalStorage.removeItem('reachedStages7'));
 
 test('a won game: the class hears of it, the server keeps it, and its gift and stars arrive', async () => {
   const { sent, answer } = learner({ study: { index: 25, subIdx: 2 }, extra: { ctime: 1, startIdx: [24, 0] } });
@@ -112,6 +112,13 @@ test('a device keeps the latest stages', async () => {
   await keepStage(7, '20_0', 'again');
   const kept = await reached();
   expect([kept.length, kept[0], kept.at(-1)]).toEqual([30, '10_0', '20_0']);
+});
+
+test('what an older version has kept is taken over, and no longer lies where that one would send it', async () => {
+  await LocalStorage.setItem('unsavedStages7', { '13_0': '' });
+  await keepStage(7, '13_1', '');
+  expect(await reached()).toEqual(['13_0', '13_1']);
+  expect(await LocalStorage.getItem('unsavedStages7', 'nothing')).toBe('nothing');
 });
 
 test('a skip: asked first, then done', async () => {

@@ -62,6 +62,8 @@ async function openWindow() {
     /** The shelf, and how many subjects are listed under its name. */
     shelf: () => [getState().newSubjectCache.bigCategoryIndex, getState().newSubjectCache.subjects.length],
     silence: () => dispatch(updatePersistUserModelState({ isSoundOn: false })),
+    changeVoice: () => dispatch(updatePersistUserModelState({ readSoundSex: '0' })),
+    voice: () => getState().userPersistModelState.readSoundSex,
     /** What has changed goes to the storage a moment later, in a window at the back up to a minute. */
     write: () => persistor.flush(),
     /** The lessons practised, the answers, the last choice, and whether there is sound. */
@@ -98,6 +100,19 @@ test('an older window takes nothing from a newer one, whichever writes last', as
   expect(await seenAfterReload(7)).toEqual(['1_1,2_1', '110', 2, false]);
   await older.logIn(7);
   expect(older.seen()).toEqual(['1_1,2_1', '110', 2, false]);
+});
+
+test('a voice chosen in one window stays when another one writes', async () => {
+  const [older, newer] = [await openWindow(), await openWindow()];
+  for (const window of [older, newer]) {
+    await window.logIn(7);
+    await window.write();
+  }
+  newer.changeVoice();
+  await newer.write();
+  older.silence();
+  await older.write();
+  expect((await openWindow()).voice()).toBe('0');
 });
 
 test('what a child does in a window that has lost its line joins what another one has written', async () => {
@@ -171,6 +186,30 @@ test.each([
   const his = ['9_1', '100', 4, true];
   expect([brothers.seen(), sisters.seen()]).toEqual([his, ['', '000', 1, true]]);
   expect(await seenAfterReload(7)).toEqual(his);
+});
+
+test.each([
+  ['a start', undefined, '120'],
+  ["the child's next login", 7, '121'],
+  ["a sister's next login", 8, '120'],
+])('what a child answers in a window of an older version is there after %s', async (_, child, expected) => {
+  const keep = (answers: string) => {
+    stored.set('persist:newSubjectCache', JSON.stringify({ learner: '7', subjectCache: `{"a-7":"${answers}"}` }));
+    stored.set('persist:userPersistModelState', '{"learner":"7","courseStatistics":"{\\"9_1\\":{}}"}');
+  };
+  keep('100');
+  const window = await openWindow();
+  await window.logIn(child ?? 7);
+  await window.write();
+  keep('120');
+  if (child) {
+    await window.logIn(child);
+    window.work(3);
+    window.choose(1);
+    await window.write();
+  }
+  expect((await seenAfterReload(7))[1]).toBe(expected);
+  expect((await seenAfterReload(8))[0]).toBe(child === 8 ? '3_1' : '');
 });
 
 /** As versions before this one kept many children: in the slices' own values, with all but the last one put away. */

@@ -65,7 +65,10 @@ export function perLearner<State extends object>(
   readers.push(async (learner) => {
     // What can't be read at the moment begins anew, and is taken in by a later login.
     const asItIs = () => (own: Fields) => own;
-    const [overShared, overOwn] = [await catchUp(key).catch(asItIs), await catchUp(keyOf(learner)).catch(asItIs)];
+    // A window of an older version may have put answers there since. They name their child, and wait for the next start.
+    const heed = (text: string | null) => text && format({ ...parse(text), subjectCache: undefined });
+    const overShared = await catchUp(key, heed).catch(asItIs);
+    const overOwn = await catchUp(keyOf(learner)).catch(asItIs);
     return () => {
       const { dispatch, getState } = getStore();
       const state = (getState() as Fields)[name] as Whole;

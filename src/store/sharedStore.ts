@@ -46,14 +46,17 @@ export const sharedStore: DeviceStore = {
     }),
 };
 
-/** Reads what is stored by now. What this gives lays over it what this window has changed since it read or wrote it. */
-export const catchUp = (key: string): Promise<(own: Fields) => Fields> =>
+/**
+ * Reads what is stored by now. What this gives lays over it what this window has changed since it read or wrote it. What
+ * `heed` takes out of the stored text stays there when this window writes.
+ */
+export const catchUp = (key: string, heed = (text: string | null) => text): Promise<(own: Fields) => Fields> =>
   inTurn(async () => {
     const before = known.get(key);
     // In case that it can't be read.
     known.delete(key);
     const stored = await deviceStore.getItem(key);
-    known.set(key, stored);
+    known.set(key, heed(stored));
     return (own) => merge(before === undefined ? own : parse(before), own, parse(stored));
   });
 
@@ -78,8 +81,8 @@ const mapFields = (fields: Fields, change: (field: any) => unknown): Fields =>
 const hasFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The question bank's answers to a subject: a digit for each problem, "0" while it is open. */
-const isSheet = (value: unknown): value is string => typeof value === 'string' && /^\d+$/.test(value);
+/** The question bank's answers to a subject: a digit for each problem, "0" while it is open. A single digit is a setting. */
+const isSheet = (value: unknown): value is string => typeof value === 'string' && /^\d{2,}$/.test(value);
 
 /** Lays over `stored` what has changed in `own` since `before`. */
 function merge(before: Fields, own: Fields, stored: Fields): Fields {
@@ -93,5 +96,11 @@ function merge(before: Fields, own: Fields, stored: Fields): Fields {
   return merged;
 }
 
+/** An open problem never takes the place of an answer. */
 const mergeSheets = (before: string, own: string, stored: string) =>
-  [...own].map((answer, place) => (answer === (before[place] ?? '0') ? (stored[place] ?? answer) : answer)).join('');
+  [...own]
+    .map((answer, place) => {
+      const other = stored[place] ?? '0';
+      return answer === '0' || (other !== '0' && answer === before[place]) ? other : answer;
+    })
+    .join('');

@@ -4,6 +4,7 @@ import { fakeScreen } from '@/api/wire.fixture';
 import { myBase64Encode } from '@/cipher';
 import { drawDiagram } from '@/go';
 import { addErrorXts, type ErrorRecord } from '@/models/errorBook';
+import { setTeenMode } from '@/models/ownRecord';
 import { getFromClipboard } from '@/platform/clipboard';
 import { LocalStorage } from '@/platform/storage';
 import { tgExercise } from '@/protocol';
@@ -311,6 +312,31 @@ test('the usage log tells the time spent in the foreground', () => {
     /^uid=\d+\|qid=kehou\.3\.2\.1\.a\|result=1\|secs=15\|try=0\|seeanswer=0\|help=0\|explain=0$/,
   );
   expect(vi.mocked(log).mock.calls).toEqual([['test', line]]);
+});
+
+test('an answer in the question bank tells the usage log only that a child in teen mode is there', () => {
+  const { tap } = practise([{}], { bank: true, type: 'xtdq' });
+  tap(4, 4);
+  expect(log).not.toHaveBeenCalled();
+  setTeenMode(true, 0);
+  onTestFinished(() => void setTeenMode(false, 0));
+  wait(VERDICT);
+  tap(1, 1);
+  expect(vi.mocked(log).mock.calls).toEqual([['answer', expect.stringMatching(/^uid=\d+$/)]]);
+});
+
+test('once the answer was shown, the usage log says so until the next problem', () => {
+  const { tap, load, board } = practise([{}, {}]);
+  board.replayAnswer();
+  wait(5_000);
+  for (const x of [4, 1]) {
+    tap(x, 1);
+    wait(VERDICT);
+  }
+  load(2);
+  tap(1, 1);
+  const lines = vi.mocked(log).mock.calls.map(([, line]) => line.match(/(result|seeanswer)=./g)!.join());
+  expect(lines).toEqual(['result=0,seeanswer=1', 'result=1,seeanswer=1', 'result=1,seeanswer=0']);
 });
 
 test.each([

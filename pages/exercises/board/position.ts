@@ -47,7 +47,7 @@ const untouched: Fields = {
   danNodeList: [],
   touchPos: undefined,
   answerClick: false,
-  tj_is_seeanswer: 0,
+  hasLooked: false,
   _is_shixia: false,
   shi_xia_btn: '1',
   isShixiaBack: false,

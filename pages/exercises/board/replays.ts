@@ -18,13 +18,13 @@ function replayStep(practice: Practice, mark: Mark, numbered: boolean, fields?: 
 /** Shows the first accepted answer from the problem's start, and goes back there. */
 export function replayAnswer(practice: Practice) {
   const { replayed: answer, dapu } = answersOf(getTmInfo(infoOf(practice))!);
-  showStart(practice, { answerClick: true, _disable_touch: true, tj_is_seeanswer: 1 });
+  showStart(practice, { answerClick: true, hasLooked: true, _disable_touch: true, tj_is_seeanswer: 1 });
   let step = 0;
   startReplay(practice, dapu ? 2 : 1, () => {
     if (step < answer.length) return replayStep(practice, answer[step++], answer.length > 1);
     stopReplay(practice);
     later(practice, 1, () => {
-      showStart(practice, { _disable_touch: false, tj_is_seeanswer: 1 });
+      showStart(practice, { _disable_touch: false, hasLooked: true });
       if (practice.showsAnswer !== 'always') showToast('开始答题');
     });
   });

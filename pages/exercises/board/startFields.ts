@@ -25,6 +25,7 @@ export function startFields(problem: Exercise) {
     ...update_jiaocuobtn(firstTryColour(answers, problem._content)),
     tj_start_time: secondsOnScreen(),
     tj_is_try: 0,
+    tj_is_seeanswer: 0,
     tj_is_help: 0,
     tj_is_explain: 0,
   } satisfies Partial<ExerciseInfo>;

@@ -1,6 +1,6 @@
 /** What an answer leaves behind: the lesson's results, and a line in the usage log. */
 import { log } from '@/api/log';
-import { getUid } from '@/models/ownRecord';
+import { getUid, selectIsTeenMode } from '@/models/ownRecord';
 import { event_course_progress_change, getStudyInfo } from '@/models/study';
 import { newCourse } from '@/platform/config';
 import { parseStage } from '@/school';
@@ -42,10 +42,15 @@ function placeOf({ loggedAs, index = '', level }: Practice): string | undefined 
   return loggedAs && [loggedAs, ...places[loggedAs]].join('.');
 }
 
+/** Teen mode counts the time between a child's requests, and these practices make no other. */
+function showPresence() {
+  if (selectIsTeenMode(getStore().getState())) log('answer', `uid=${getUid()}`);
+}
+
 /** `info`: the slice as it was when the answer came. */
 export function logAnswer(info: ExerciseInfo, practice: Practice, isRight: boolean) {
   const place = placeOf(practice);
-  if (!place) return;
+  if (!place) return showPresence();
   const line = {
     uid: getUid(),
     qid: `${place}.${info.cursor}.${getTmInfo(info)!._id}`,

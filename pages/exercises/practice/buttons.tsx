@@ -47,7 +47,7 @@ export function FavouriteButton() {
 export function AnswerButton() {
   const practice = useThisPractice();
   const isOn = usePracticeInfo((info) => info.isShowAnswerBtn);
-  const isStuck = usePracticeInfo((info) => info.errorNum >= MAX_ERROR_NUM && !info.tj_is_seeanswer);
+  const isStuck = usePracticeInfo((info) => info.errorNum >= MAX_ERROR_NUM && !info.hasLooked);
   const show = useSingleClick(() => answerClick(practice));
   const img = isOn ? exerciseImages.answer : exerciseImages.answer_gray;
   return (

@@ -1,6 +1,7 @@
 import { jumpToNext, playCourseDtbV1, studyToday, xtStartAI } from '@/models/user';
 import { type CourseClipItem, DAY_IS_FULL, stageName } from '@/school';
 import { getRouter } from '@/store';
+import { isInDoubt } from '@/utils/clock';
 import { showAskBoxTs, showToast } from '@/utils/feedback';
 import { toMyHref } from '@/utils/routeParams';
 
@@ -25,7 +26,8 @@ export function openStage(item: CourseClipItem, title = `${item.id}.${item.name}
   }
 }
 
-/** The day's lessons are done, but who wants to may go on. */
+/** The day's lessons are done, but who wants to may go on. In the morning, an answer comes too late: the path has moved on. */
 function offerSkip() {
-  showAskBoxTs({ content: DAY_IS_FULL, callback: (confirmed) => confirmed && jumpToNext() });
+  const skip = () => !isInDoubt() && studyToday().progress >= 1 && jumpToNext();
+  showAskBoxTs({ content: DAY_IS_FULL, callback: (confirmed) => confirmed && skip() });
 }

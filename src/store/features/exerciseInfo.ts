@@ -43,6 +43,8 @@ export interface ExerciseInfo {
   /** per problem 0 until it is right, then the number of the attempt that was */
   starList: number[];
   isShowAnswerBtn: boolean;
+  /** the answer was shown, and nothing has gone wrong since */
+  hasLooked?: boolean;
   hasExplainVideo: boolean;
   /** the problem is a favourite */
   isSc: boolean;
