@@ -8,6 +8,7 @@ import { clearInterval, setInterval } from 'node:timers';
 import { fileURLToPath } from 'node:url';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
+import { readDotEnv } from '../server/core/readDotEnv.mjs';
 import { isRunning } from './isRunning.mjs';
 import { publish, STAMP } from './publish.mjs';
 
@@ -73,6 +74,8 @@ const npm = windows ? [process.execPath, join(dirname(process.execPath), 'node_m
 /** Installs the packages. `isReady` waits until the database is compiled too, without which bundles can be built. */
 export async function prepare() {
   if (isPrepared()) return { isReady: Promise.resolve() };
+  // What else .env says is for the school alone: a keeper's settings must not change what the tests play.
+  readDotEnv('npm_config_');
   const wanted = packagesWanted();
   process.stdout.write('Installing packages, which can take minutes');
   const dots = setInterval(() => process.stdout.write('.'), 2000);

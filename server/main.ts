@@ -17,9 +17,9 @@ openSchool({ kept: 0 }).then(
     console.log();
     // The rooms that the app shares warn of every text that they can't read, and anybody may send such.
     console.warn = () => school.printRarely("A device sends what can't be read.");
-    // Ctrl+C reaches this process twice: from the terminal, and from npm.
+    // Ctrl+C reaches this process twice: from the terminal, and from npm. SIGHUP comes when the terminal's window is closed.
     let stopping: Promise<void> | undefined;
-    for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => (stopping ??= stop()));
+    for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => (stopping ??= stop()));
   },
   (error: unknown) => {
     console.error(error instanceof SetupFault ? error.message : error);

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { SECOND_TAP_MS } from '../src/component/overlay/uncovering';
 import { atGallery, GALLERY } from './gallery';
 import { button, fingers, open, text } from './page';
 import { expect, test } from './school';
@@ -159,6 +160,8 @@ test('the second half of a double tap does nothing, also where a keyboard has mo
   });
   const { x, y } = (await button(page, '另一页').boundingBox())!;
   const depth = page.getByTestId('depth').locator('visible=true');
+  // What this screen's own coming has set would go by the real clock, and might end between the taps.
+  await page.evaluate((ms) => new Promise((done) => setTimeout(done, ms)), SECOND_TAP_MS);
   // On a busy machine two taps from here may lie further apart than a child's.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 5000);

@@ -282,6 +282,7 @@ test('the link that an exercise has copied comes onto the board, and an impatien
   await press(page, IMPORT);
   await button(page, CLIPBOARD).dblclick();
   await expect(text(page, '请稍等')).toBeVisible();
+  await expect.poll(() => held.length).toBeGreaterThan(0);
   await Promise.all([page.waitForResponse(/tminfo/), held[0].continue()]);
   await press(page, '确定');
   await expect(text(page, '载入配置')).toBeHidden();

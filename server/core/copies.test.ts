@@ -1,9 +1,11 @@
-import { copyFileSync, mkdtempSync, rmSync } from 'node:fs';
+import { chownSync, copyFileSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { scheduleLesson } from '../live/testing';
 import { openTestSchool, type TestSchool } from '../testing';
+import { renewMark } from './copies';
+import { openDatabase } from './database';
 
 let folder: string;
 let data: string;
@@ -75,4 +77,22 @@ test('a new school begins at the first numbers, also where there was another', a
   const second = await openTestSchool({ data });
   expect(make(second)).toEqual(numbers);
   await second.stop();
+});
+
+test.skipIf(process.platform === 'win32')('after a start as another user the data is no copy', () => {
+  const note = `${data}-mark`;
+  const db = openDatabase(data);
+  const writeNote = renewMark(db);
+  writeFileSync(note, 'of the other', { mode: 0o444 });
+  // Root may write into anything, so there somebody else does this.
+  const isRoot = process.getuid!() === 0;
+  if (isRoot) chownSync(folder, 65534, 65534);
+  if (isRoot) process.seteuid!(65534);
+  try {
+    writeNote();
+  } finally {
+    if (isRoot) process.seteuid!(0);
+  }
+  expect(readFileSync(note, 'utf8')).toMatch(/^\d+ \d+$/);
+  db.close();
 });

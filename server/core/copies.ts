@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { existsSync, readFileSync, realpathSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, realpathSync, rmSync, writeFileSync } from 'node:fs';
 import type { Database } from './database';
 
 /**
@@ -24,7 +24,10 @@ export function isCopy(db: Database): boolean {
 export function renewMark(db: Database): () => void {
   db.pragma(`user_version = ${randomInt(1, 2 ** 31)}`);
   return () => {
-    if (!db.memory) writeFileSync(noteBeside(db), markOf(db), { flush: true });
+    if (db.memory) return;
+    // After a start as root it is root's: the folder's owner may remove it, but not write into it.
+    rmSync(noteBeside(db), { force: true });
+    writeFileSync(noteBeside(db), markOf(db), { flush: true });
   };
 }
 

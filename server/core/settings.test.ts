@@ -59,7 +59,10 @@ test('the first line of .env counts, whatever the editor puts before it; what is
   vi.stubEnv('SCHOOL_PORT', '1');
   vi.stubEnv('SCHOOL_ENGINE', undefined);
   writeFileSync(join(folder, '.env'), '\ufeffSCHOOL_ENGINE=gnugo\nSCHOOL_PORT=2\n');
-  readDotEnv(join(folder, '.env'));
+  // Tests take npm's settings only.
+  readDotEnv('npm_config_', join(folder, '.env'));
+  expect(readSettings()).toMatchObject({ engine: undefined, port: 1 });
+  readDotEnv('', join(folder, '.env'));
   expect(readSettings()).toMatchObject({ engine: 'gnugo', port: 1 });
 });
 

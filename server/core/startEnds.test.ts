@@ -1,6 +1,9 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { expect, test } from 'vitest';
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
 
 /** What the school's start does, with a shell in the place of npm or the bundler, and a worker of that. */
 const startOf = (shell: string, ending: string) => `
@@ -23,3 +26,24 @@ test.skipIf(process.platform === 'win32').each([
   // Its output closes when the last who could write there is gone.
   expect(await once(start, 'close')).toEqual([null, signal]);
 });
+
+test.skipIf(process.platform === 'win32')(
+  'a school whose window is closed leaves all data in the one file',
+  async () => {
+    const folder = mkdtempSync(join(tmpdir(), 'window-'));
+    onTestFinished(() => rmSync(folder, { recursive: true }));
+    const data = join(folder, 'school.sqlite');
+    writeFileSync(data, '');
+    const school = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+      env: { ...process.env, SCHOOL_DATA: data, SCHOOL_PORT: '0' },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    const [line] = await once(school.stdout, 'data');
+    // Once it answers, it listens to signals too.
+    await fetch(/http\S+/.exec(line)![0]);
+    // The terminal says so, and the shell in it.
+    for (const _ of ['once', 'again']) school.kill('SIGHUP');
+    expect(await once(school, 'exit')).toEqual([0, null]);
+    expect(readdirSync(folder)).not.toContain('school.sqlite-wal');
+  },
+);

@@ -65,11 +65,12 @@ function waiting(db: Database, folder: string): string[] {
     order.phone,
     order.location,
   ]);
-  const letters = unreadFeedback(db).map(({ id, uid, time, text, contact }) => [
+  const letters = unreadFeedback(db).map(({ id, uid, phone, time, text, contact }) => [
     id,
     dateOf(time),
     `user ${uid}`,
-    contact || 'no contact',
+    phone.split(':').at(-1) || 'no phone',
+    contact || 'no other contact',
     text,
   ]);
   return [

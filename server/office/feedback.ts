@@ -19,6 +19,8 @@ const TABLE = `
 export interface Feedback {
   id: number;
   uid: number;
+  /** the account's own, or empty */
+  phone: string;
   time: number;
   text: string;
   contact: string;
@@ -54,7 +56,9 @@ export function feedback(school: School) {
 }
 
 export const unreadFeedback = (db: Database) =>
-  db.prepare('SELECT * FROM feedback WHERE NOT isRead ORDER BY id').all() as Feedback[];
+  db
+    .prepare('SELECT feedback.*, phone FROM feedback JOIN accounts USING (uid) WHERE NOT isRead ORDER BY id')
+    .all() as Feedback[];
 
 export const markRead = (db: Database, id: number): boolean =>
   db.prepare('UPDATE feedback SET isRead = 1 WHERE id = ? AND NOT isRead').run(id).changes > 0;

@@ -86,7 +86,9 @@ test('feedback is kept once, until it has been read', async () => {
     expect((await child.call('feedback', letter)).errcode).not.toBe(0);
   }
   for (const concat of ['', 'QQ 12345', '']) expect((await child.call('feedback', { text, concat })).errcode).toBe(0);
-  expect(run()).toMatch(/Unread feedback: 1\n.*QQ 12345 \| 棋盘再大/);
+  expect(run()).toMatch(/Unread feedback: 1\n.* \| no phone \| QQ 12345 \| 棋盘再大/);
+  open.accounts.update(child.uid, { phone });
+  expect(run()).toContain(`user ${child.uid} | 13800000001 | QQ 12345`);
   run('read', '1');
   expect(run()).toContain('Unread feedback: none');
 });
