@@ -61,9 +61,13 @@ test('a word is composed undisturbed and checked when it is finished', async ({ 
   await press(page, '创建课堂');
   await sees(page, '请正确设置密码！');
   await expect(password).toHaveValue('abcdefg');
+  // A word that is begun at the front and given up there leaves the caret alone.
+  await password.press('Home');
+  await hand.type('wei', '');
   await password.press('End');
   await password.press('Backspace');
-  await expect(password).toHaveValue('abcdef');
+  await password.press('Backspace');
+  await expect(password).toHaveValue('abcde');
   expect(school.live.coming().filter(({ info }) => info._creator === uid)).toEqual([]);
 });
 

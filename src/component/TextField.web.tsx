@@ -30,7 +30,7 @@ export function TextField({ accepts = () => true, onRefused, onChangeText, style
   const afterWord = useRef<() => void>(undefined);
   /** A text that passed in the middle of a word may be mended letter by letter. */
   const mayFollow = (before: string, text: string) =>
-    accepts(text) || (!accepts(before) && text.length < before.length);
+    text === before || accepts(text) || (!accepts(before) && text.length < before.length);
 
   const check = useEffectEvent(() => {
     // The next word may have begun.

@@ -2,10 +2,12 @@
 import { afterEach, expect, test } from '@jest/globals';
 import { ExpoRoot } from 'expo-router/build/ExpoRoot';
 import { getMockContext } from 'expo-router/build/testing-library/mock-config';
-import { Platform } from 'react-native';
+import { Platform, TextInput } from 'react-native';
 import { create, type ReactTestInstance, type ReactTestRenderer } from 'react-test-renderer';
 import { conn, socketStatus } from '@/api/conn';
+import { PlayerSearch } from '@/modals/common/PlayerSearch';
 import { changeSettings } from '@/platform/settings';
+import { setFeedbackHost } from '@/utils/feedback';
 import type { Phone } from './services';
 
 const { phone } = globalThis as unknown as Phone;
@@ -50,4 +52,19 @@ test('a child opens the app, comes home and begins a practice', async () => {
   expect(phone.splash[0]).toBe('preventAutoHideAsync');
   await press(/^12\.练习$/);
   await see(new RegExp(phone.question));
+});
+
+test('the field for a number keeps it when something else is pasted, and says so', async () => {
+  const said: string[] = [];
+  const toast = (words: string) => void said.push(words);
+  setFeedbackHost({ toast, box() {}, showWaitLayer: () => () => true, removeWaitLayer() {} });
+  app = create(<PlayerSearch title="搜索棋手" action={() => null} />);
+  await see(/^搜索棋手$/);
+  const field = () => app.root.findByType(TextInput).props;
+  field().onChangeText(' 12 ');
+  await see(/^取消$/);
+  field().onChangeText('12a');
+  await pause(200);
+  expect(field().value).toBe('12');
+  expect(said).toEqual(['只支持用户 ID 搜索']);
 });

@@ -27,6 +27,7 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
   const [result, setResult] = useState<UserRecord>();
   const searches = useRef(0);
 
+  const handleInputChange = (typed: string) => setText(typed.trim());
   const clear = () => {
     searches.current += 1;
     setText('');
@@ -52,7 +53,7 @@ export function PlayerSearch({ title, action }: PlayerSearchProps) {
         <Image source={images.searchIcon} style={ownSize(images.searchIcon)} />
         <TextField
           value={text}
-          onChangeText={(typed) => setText(typed.trim())}
+          onChangeText={handleInputChange}
           accepts={isId}
           onRefused={sayOnlyIds}
           onSubmitEditing={handleSearch}
