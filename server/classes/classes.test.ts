@@ -144,6 +144,9 @@ test('a deleted account leaves its classes with all that their feeds say of it, 
   await student.call('cls/addmsg', { type: 'cls/user/study', clsid, title: '${nick}' });
   remove(student.uid);
   expect((await heard(other, 'cls/user/del')).jv.uid).toBe(student.uid);
+  const stored = open.school.db.prepare('SELECT jv FROM classFeed').pluck().all();
+  expect(stored.filter((jv) => `${jv}`.includes(`${student.uid}`))).toEqual([]);
+  await head.call('cls/user/del', { clsid, uid: newcomer });
   remove(newcomer);
   const { data } = await head.call('cls/msglist', { clsid, count: 30 });
   expect(data).toMatchObject([{ type: 'cls/modify/nick', jv: { uid: other.uid } }]);

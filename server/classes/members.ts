@@ -90,7 +90,10 @@ export function members(parts: ClassParts) {
   });
 
   accounts.deletions.add((uid) => {
-    for (const cid of classes.idsOf(uid)) if (classes.roleOf(cid, uid) !== 'head') remove(cid, uid, uid);
+    for (const cid of classes.idsOf(uid)) {
+      if (classes.roleOf(cid, uid) !== 'head') remove(cid, uid, uid);
+      notices.forget(cid, uid);
+    }
   });
 
   const renaming = ofMember.extend({ nick: text(limitClassNickName) });

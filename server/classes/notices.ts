@@ -10,6 +10,9 @@ const MOST_KEPT = 1000;
 /** The notices that the app can put into words. */
 const FOR_THE_FEED = ['cls/create', 'cls/modify', 'cls/user/add', 'cls/user/del', 'cls/modify/nick', 'cls/user/study'];
 
+/** Whom a line of the feed is about: the account that it names, or else its writer. */
+const ABOUT = "coalesce(jv ->> '$.id', jv ->> '$.uid', jv ->> '$.opuid')";
+
 interface Occasion {
   /** who acted; needed for what the feed keeps */
   by?: number;
@@ -40,6 +43,11 @@ export class Notices {
     this.school.pushAll(to, new ServerNotify(false, { jv: reply.data }));
     return reply;
   }
+
+  /** What a class reads about an account goes with it. */
+  forget(clsid: number, uid: number) {
+    this.school.db.prepare(`DELETE FROM classFeed WHERE cid = ? AND ${ABOUT} = ?`).run(clsid, uid);
+  }
 }
 
 /** A page of one of a class's lists. */
@@ -55,9 +63,11 @@ const message = z.object({ type: text(40), clsid: whole, title: line, desc: line
 export function classFeed(school: School, classes: Classes, notices: Notices) {
   school.api('cls/msglist', { body: classPage, reads: true }, ({ uid, body }) => {
     classes.permit(body.clsid, uid, 'takePart');
+    // A deleted account may have left the class long before.
     const rows = school.db
       .prepare(
-        'SELECT id, type, jv, ctime FROM classFeed WHERE cid = @clsid ORDER BY id DESC LIMIT @count OFFSET @skip',
+        `SELECT id, type, jv, ctime FROM classFeed WHERE cid = @clsid AND ${ABOUT} IN (SELECT uid FROM accounts)
+          ORDER BY id DESC LIMIT @count OFFSET @skip`,
       )
       .all(body) as (Omit<ClassMessage, 'jv'> & { jv: string })[];
     return { errcode: 0, data: rows.map((row) => ({ ...row, jv: JSON.parse(row.jv) })) };

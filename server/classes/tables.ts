@@ -99,18 +99,4 @@ const PAID_BOARDS = `
   ALTER TABLE classScores DROP COLUMN paid;
 `;
 
-// A line goes with the account that it names, or else with its writer's.
-const FEED_OF = `
-  ALTER TABLE classFeed ADD uid INTEGER REFERENCES accounts (uid) ON DELETE CASCADE
-    AS (coalesce(jv ->> '$.id', jv ->> '$.uid', jv ->> '$.opuid'));
-  DELETE FROM classFeed WHERE uid NOT IN (SELECT uid FROM accounts);
-  CREATE INDEX classFeed_uid ON classFeed (uid);
-`;
-
-export const classTables = [
-  CLASSES,
-  CLASS_LIFE,
-  PAID_BOARDS,
-  'CREATE INDEX classes_creator ON classes (creator)',
-  FEED_OF,
-];
+export const classTables = [CLASSES, CLASS_LIFE, PAID_BOARDS, 'CREATE INDEX classes_creator ON classes (creator)'];
