@@ -21,12 +21,14 @@ import { StepMap } from '../core/stepMap';
 import { forgetAnswersAbout } from '../core/wishes';
 import type { Rooms } from '../rooms/rooms';
 import { parseServerId } from '../rooms/serverId';
-import { LessonTables, type Plan, SLIP, type StoredLesson } from './tables';
+import { LessonTables, type Plan, type StoredLesson } from './tables';
 
 export const LIVE_SERVER = 'live@online1#gs';
 
 /** Seconds past its end for which a lesson can still be looked at. */
 const AFTERMATH = 24 * 3600;
+/** Seconds after its start in which a lesson ends as if it had never been held: it was started by a slip. */
+const SLIP = 5 * 60;
 /** Bytes of the load list and of the games in the chat. */
 const LARGEST_LESSON = 10 * LARGEST_ITEM;
 

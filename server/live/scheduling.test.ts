@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CommonAck, DissolveReq, LiveListAck, role_type } from '@/protocol';
 import { type LoggedIn, openTestSchool, TestDevice, type TestSchool } from '../testing';
 import { HOUR, MORNING } from './classroom.fixture';
-import { attend, startLesson } from './testing';
+import { attend } from './testing';
 
 let open: TestSchool;
 let teacher: LoggedIn;
@@ -83,15 +83,6 @@ test('three password lessons a calendar week, and ten open ones at a time', asyn
   open.school.clock.advance((5 * 24 + 13.5) * HOUR);
   expect([await left(), await forAll()]).toEqual([0, { errcode: 0 }]);
   open.school.clock.advance(HOUR);
-  expect(await left()).toBe(3);
-});
-
-test('a password lesson that was started by a slip can be planned again', async () => {
-  await forAll(WITH_PASSWORD);
-  await attend(teacher, open.live.coming()[0].info._roomid);
-  await startLesson(teacher);
-  expect(await left()).toBe(2);
-  await teacher.ask(new DissolveReq(true), CommonAck);
   expect(await left()).toBe(3);
 });
 

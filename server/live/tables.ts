@@ -2,9 +2,6 @@ import type { Operation } from '@/live';
 import { numberFrom } from '../core/database';
 import type { School } from '../core/school';
 
-/** Seconds after its start in which a lesson can end as if it had never been held: it was started by a slip. */
-export const SLIP = 5 * 60;
-
 /** A lesson as its teacher has scheduled it. Moments are Unix seconds. */
 export interface Plan {
   creator: number;
@@ -136,8 +133,7 @@ export class LessonTables {
   }
 
   publicWithPassword(creator: number, since: number) {
-    const count = `SELECT count(*) FROM lessons WHERE creator = ? AND created >= ? AND cid = 0 AND password <> ''
-      AND NOT (began AND ended BETWEEN began AND began + ${SLIP})`;
+    const count = "SELECT count(*) FROM lessons WHERE creator = ? AND created >= ? AND cid = 0 AND password <> ''";
     return this.sql(count).pluck().get(creator, since) as number;
   }
 
