@@ -36,7 +36,7 @@ export function leaveAccount(goOn?: () => unknown) {
   });
 }
 
-/** Plays on without saying who one is: as the anonymous learner whose ticket lies here, or else as a new one. */
+/** Plays on without saying who one is: as the learner whose ticket still leads in here, or else as a new one. */
 export function enterAnonymously() {
   const start = () => forgetBoundAccount().then(() => getRouter()?.replace('/pages/loading'));
   if (isAccountBindV1()) leaveAccount(start);

@@ -17,7 +17,7 @@ const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/
  */
 let needsOtherKey = false;
 
-/** Whoever doesn't say who they are returns only to an account that has no other key. */
+/** Whoever doesn't say who they are returns only to an account that opens without another key. */
 export async function forgetBoundAccount(): Promise<void> {
   if (!isLoggedIn() && needsOtherKey) await setSid('');
 }

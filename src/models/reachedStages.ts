@@ -23,8 +23,9 @@ function change(uid: number, edit: (reached: Reached) => Reached): Promise<Reach
     const reached = await LocalStorage.getItem<Reached>(keyOf(uid), {});
     const older = await LocalStorage.getItem<Reached | undefined>(olderKeyOf(uid));
     const next = edit(older ? { ...reached, ...older } : reached);
-    if (next !== reached) await LocalStorage.setItem(keyOf(uid), next);
+    // First, since a full device has no room for both.
     if (older) await LocalStorage.removeItem(olderKeyOf(uid));
+    if (next !== reached) await LocalStorage.setItem(keyOf(uid), next);
     return next;
   });
   latest = changed.catch((error) => console.warn('reached stages', error));

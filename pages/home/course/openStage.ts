@@ -28,6 +28,6 @@ export function openStage(item: CourseClipItem, title = `${item.id}.${item.name}
 
 /** The day's lessons are done, but who wants to may go on. In the morning, an answer comes too late: the path has moved on. */
 function offerSkip() {
-  const skip = () => !isInDoubt() && studyToday().progress >= 1 && jumpToNext();
+  const skip = () => (isInDoubt() ? offerSkip() : studyToday().progress >= 1 && jumpToNext());
   showAskBoxTs({ content: DAY_IS_FULL, callback: (confirmed) => confirmed && skip() });
 }
