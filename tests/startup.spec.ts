@@ -70,17 +70,44 @@ test('on a slow line the start waits for as long as its script still comes', asy
   expect(await Promise.race([script, words])).toBe('the script');
 });
 
+test('a tap on 重试 takes nothing from a script that is on its way, nor an app that has come', async ({ school }) => {
+  const page = await school.visit();
+  // The page's seconds pass four times as fast.
+  await page.addInitScript('const wait = setTimeout; window.setTimeout = (step, ms) => wait(step, ms / 4)');
+  const scripts: Route[] = [];
+  await page.route(/_expo.+js/, (route) => void scripts.push(route));
+  await page.goto(school.url, { waitUntil: 'commit' });
+  await page.evaluate('window.isSamePage = true');
+  await button(page, '重试').click();
+  await expect.poll(() => scripts.at(-1)!.request().url()).toContain('?');
+
+  const looks: Route[] = [];
+  await page.route(school.url, (route) => void looks.push(route));
+  await button(page, '重试').click();
+  await expect.poll(() => looks.length).toBe(1);
+  await Promise.all(scripts.map((route) => route.continue()));
+  await expect(page).toHaveURL(/\/pages\/home\/home$/);
+  // Only now does that tap hear that there is a newer build.
+  await looks[0].fulfill({ body: 'newer' });
+  await button(page, '课程目录').click();
+  await expect(button(page, /^播放1\./)).toBeVisible();
+  expect(await page.evaluate('window.isSamePage')).toBe(true);
+});
+
 test('a script that came by half is asked for again, and only a browser that reads none is called too old', async ({
   school,
 }) => {
   const page = await school.visit();
   const body = 'newer(than new';
-  await page.route(/_expo.+js/, (route) => route.fulfill({ contentType: 'text/javascript', body }), { times: 1 });
+  await page.route(/_expo.+js/, (route) => route.fulfill({ contentType: 'text/javascript', body }), { times: 2 });
   await page.goto(school.url);
   await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
   await page.route(/_expo.+js/, (route) => route.fulfill({ contentType: 'text/javascript', body }));
   await page.goto(school.url);
   await expect(page.getByText('这个浏览器太旧')).toBeVisible();
+  await page.unroute(/_expo.+js/);
+  await button(page, '重试').click();
+  await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
 });
 
 test('an icon is no box while its font is on the way', async ({ school }) => {

@@ -154,6 +154,8 @@ test('scripts travel packed to those who can unpack them', async () => {
   const school = await openTestSchool({ web });
   const get = async (encoding: string) => {
     const answer = await fetch(`${school.url}app.js`, { headers: { 'Accept-Encoding': encoding } });
+    // Half a packed script that can be continued by ranges stays in Firefox, which never continues it.
+    if (encoding !== 'identity') expect(answer.headers.has('accept-ranges')).toBe(false);
     return [await answer.text(), answer.headers.get('content-type')];
   };
   const type = 'text/javascript; charset=utf-8';

@@ -59,8 +59,9 @@ export function sendFile(folder: string, path: string, request: IncomingMessage,
     response.setHeader('Vary', 'Accept-Encoding');
     file += packing[1];
   }
-  // The school's own folders may lie below ".data".
-  send(request, encodeURI(resolve(file)), { dotfiles: 'allow' }).pipe(response);
+  // The school's own folders may lie below ".data". Of packed files no ranges are promised: Firefox would keep half of one for
+  // good, and bring the whole anew at each visit.
+  send(request, encodeURI(resolve(file)), { dotfiles: 'allow', acceptRanges: !packing }).pipe(response);
   return true;
 }
 
