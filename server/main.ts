@@ -20,6 +20,8 @@ openSchool({ kept: 0 }).then(
     // Ctrl+C reaches this process twice: from the terminal, and from npm. SIGHUP comes when the terminal's window is closed.
     let stopping: Promise<void> | undefined;
     for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => (stopping ??= stop()));
+    // Left to end by itself, Node aborts where its terminal is gone, and may leave its whole memory in a file.
+    process.on('SIGHUP', () => void stopping?.then(() => process.kill(process.pid, 'SIGKILL')));
   },
   (error: unknown) => {
     console.error(error instanceof SetupFault ? error.message : error);

@@ -43,7 +43,7 @@ test.skipIf(process.platform === 'win32')(
     await fetch(/http\S+/.exec(line)![0]);
     // The terminal says so, and the shell in it.
     for (const _ of ['once', 'again']) school.kill('SIGHUP');
-    expect(await once(school, 'exit')).toEqual([0, null]);
+    expect(await once(school, 'exit')).toEqual([null, 'SIGKILL']);
     expect(readdirSync(folder)).not.toContain('school.sqlite-wal');
   },
 );
