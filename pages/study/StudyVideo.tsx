@@ -15,7 +15,7 @@ import {
   studyToday,
 } from '@/models/user';
 import { CommonAck } from '@/protocol';
-import { parseStage, stageName } from '@/school';
+import { maySkip, parseStage, stageName } from '@/school';
 import { goBack } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
 import { colours } from '@/utils/colours';
@@ -24,7 +24,7 @@ import { showAskBoxTs } from '@/utils/feedback';
 import { commonFiles } from '@/utils/image/commonFiles';
 import { videoImages } from '@/utils/image/videoImages';
 import { requireMyParams } from '@/utils/routeParams';
-import { hasTeacherVersion, isCurrentStage, isPassed, type LessonVideo, maySkip, updateURI } from './lessonVideo';
+import { hasTeacherVersion, isCurrentStage, isPassed, type LessonVideo, updateURI } from './lessonVideo';
 import { OperateBtns } from './OperateBtns';
 import { type StudyVideoHandle, StudyVideoPlay } from './StudyVideoPlay';
 import { TitleTop } from './TitleTop';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { StudyInfo } from '@/school';
-import { hasTeacherVersion, isCurrentStage, isPassed, maySkip, updateURI } from './lessonVideo';
+import { hasTeacherVersion, isCurrentStage, isPassed, updateURI } from './lessonVideo';
 import { beginStretch, endStretch, isWorthTelling, notWatched } from './watchTime';
 
 const at = (index: number, subIdx = 0, progress = 0): StudyInfo => ({ index, subIdx, progress, unlockTime: 0 });
@@ -16,20 +16,6 @@ test.each([
 ])('lesson %s for a learner at %o', (index, study, isWatched, isNow) => {
   expect(isPassed(index, study, {})).toBe(isWatched);
   expect(isCurrentStage(index, study)).toBe(isNow);
-});
-
-test.each([
-  [4, at(4), {}, true],
-  [4, at(5), {}, false],
-  [5, at(4), {}, false],
-  [3, at(3), {}, false],
-  [4, at(3), {}, false],
-  [184, at(184, 2, 1), {}, false],
-  [9, at(9), { payIndex: 10 }, false],
-  [9, at(9), { disableJumpToNext: 1 }, false],
-  [9, at(9), { is_offline_hd: 1 }, false],
-])('lesson %i for a learner at %o with %o may be skipped: %s', (lesson, study, config, expected) => {
-  expect(maySkip(lesson, study, config)).toBe(expected);
 });
 
 test("the teacher's version ends with lesson 100, unless the configuration says otherwise", () => {

@@ -1,14 +1,5 @@
 import { httpRoot } from '@/platform/servers';
-import {
-  configured,
-  firstLesson,
-  isNewestLesson,
-  lessonVideoPath,
-  parseStage,
-  payIndex,
-  type RemoteConfig,
-  type StudyInfo,
-} from '@/school';
+import { configured, firstLesson, lessonVideoPath, parseStage, type RemoteConfig, type StudyInfo } from '@/school';
 
 /** What the page is opened with. */
 export interface LessonVideo {
@@ -41,11 +32,3 @@ export function isCurrentStage(index: string, study: StudyInfo): boolean {
   const { lesson, stage } = parseStage(index);
   return lesson === study.index && stage === study.subIdx && study.progress < 1;
 }
-
-/** Only the lesson that the learner has reached can be skipped, and none of the first ones. */
-export const maySkip = (lesson: number, study: StudyInfo, config: RemoteConfig) =>
-  !config.is_offline_hd &&
-  !config.disableJumpToNext &&
-  lesson === study.index &&
-  lesson >= payIndex(config) &&
-  isNewestLesson(lesson, study, config);

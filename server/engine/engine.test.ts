@@ -8,7 +8,6 @@ import { findGnuGo, gnuGoCommand, NO_GNU_GO } from './gnuGo';
 import { openEngine } from './index';
 import { OutsideProgram } from './outside';
 import { Pool, startWorker } from './pool';
-import { Queue } from './queue';
 import { gameFrom, newGame } from './sparring';
 
 vi.setConfig({ testTimeout: 120_000 });
@@ -76,26 +75,47 @@ describe('the threads', () => {
   });
 });
 
-test("one user's questions wait for each other, their line has an end, and a game's own pass by", async () => {
-  const queue = new Queue();
-  const begun: string[] = [];
-  const ends: (() => void)[] = [];
-  const ask = (name: string, uid?: number, signal?: AbortSignal) =>
-    queue.admit({ uid, signal }, () => new Promise<void>((end) => (begun.push(name), ends.push(end))));
-  const gone = new AbortController();
-  void ask('first', 1);
-  const dropped = ask('dropped', 1, gone.signal);
-  void ask('second', 1);
-  void ask('other', 2);
-  gone.abort();
-  await expect(dropped).rejects.toThrow();
-  await expect.poll(() => begun).toEqual(['first', 'other']);
-  ends[0]();
-  await expect.poll(() => begun).toEqual(['first', 'other', 'second']);
+describe("one user's questions", () => {
+  function ready() {
+    const begun: unknown[] = [];
+    const ends: ((error?: Error) => void)[] = [];
+    const answer = (_: string, [question]: unknown[]) =>
+      new Promise<void>((resolve, reject) => {
+        begun.push(question);
+        ends.push((error) => (error ? reject(error) : resolve()));
+      });
+    const engine = openEngine({ print: expect.fail }, undefined, { ask: answer } as unknown as Pool);
+    const ask = (question: number, uid?: number, signal?: AbortSignal) => engine.owners(question, [], { uid, signal });
+    return { begun, ends, ask };
+  }
 
-  await expect(Promise.race(Array.from({ length: 20 }, () => ask('greedy', 3)))).rejects.toThrow('鸮博士正忙');
-  void ask('game');
-  expect(begun).toContain('game');
+  test("wait for each other, also after one that fails, and not for one that nobody waits for; a game's own pass by", async () => {
+    const { begun, ends, ask } = ready();
+    const gone = new AbortController();
+    const first = ask(1, 7);
+    const dropped = ask(2, 7, gone.signal);
+    void ask(3, 7);
+    void ask(4, 8);
+    void ask(5);
+    gone.abort();
+    await expect(dropped).rejects.toThrow('abort');
+    await expect.poll(() => begun.toSorted()).toEqual([1, 4, 5]);
+    ends[begun.indexOf(1)](new Error('broken'));
+    await expect(first).rejects.toThrow('broken');
+    await expect.poll(() => begun.slice(3)).toEqual([3]);
+  });
+
+  test('stand in a line that has an end, in which a dropped one leaves room', async () => {
+    const { ask } = ready();
+    const gone = new AbortController();
+    for (let question = 1; question < 12; question++) void ask(question, 7);
+    const last = ask(12, 7, gone.signal);
+    await expect(ask(13, 7)).rejects.toThrow('鸮博士正忙，请稍后再试');
+    gone.abort();
+    await expect(last).rejects.toThrow('abort');
+    expect(await Promise.race([ask(13, 7), 'waits'])).toBe('waits');
+    await expect(ask(14, 7)).rejects.toThrow('鸮博士正忙');
+  });
 });
 
 describe('an outside program', () => {

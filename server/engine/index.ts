@@ -1,10 +1,11 @@
 /** The computer as opponent and judge. `search/` reads, `answers/` makes answers of it, both in the threads of the pool. */
 import { randomInt } from 'node:crypto';
 import { calcExpLevel } from '@/school';
+import { lineForEach } from '../core/fewAtOnce';
+import { refused } from '../core/refusal';
 import { OutsideProgram } from './outside';
 import { Pool } from './pool';
-import { Queue } from './queue';
-import type { Engine, HouseOf } from './types';
+import type { Asker, Engine, HouseOf } from './types';
 import { WinRates } from './winRates';
 
 export type * from './types';
@@ -18,19 +19,25 @@ export interface EngineSettings {
 /** The level number of 6段. */
 const OUTSIDE_FROM = -5;
 
+/** questions of one user */
+const MOST_WAITING = 12;
+
 /** Costs nothing until the first question. */
 export function openEngine(
   { engine, print }: EngineSettings,
   houseOf?: HouseOf,
   pool = new Pool(print, houseOf),
 ): Engine {
-  const queue = new Queue();
+  const inLine = lineForEach(MOST_WAITING, () => refused('鸮博士正忙，请稍后再试'));
+  /** A game's own questions pass by the users' lines. */
+  const admit = <Answer>({ uid, signal }: Asker, ask: () => Promise<Answer>) =>
+    uid === undefined ? ask() : inLine(uid, ask, signal);
   const winRates = new WinRates(pool);
   const outside = engine ? new OutsideProgram(engine, print) : undefined;
   const isOutside = (exp: number) => !!outside && calcExpLevel(exp) <= OUTSIDE_FROM;
   return {
     move: (game, exp, asker = {}) =>
-      queue.admit(asker, async () => {
+      admit(asker, async () => {
         const own = (level: number) => pool.ask('move', [game, level, randomInt(2 ** 30)], asker);
         const point = isOutside(exp) && !game.target ? await outside!.move(game, asker.signal) : undefined;
         if (point === undefined) return own(calcExpLevel(exp));
@@ -40,9 +47,9 @@ export function openEngine(
         if (!point && !isFinished) return own(0);
         return { point, ahead, isHopeless: false, isFinished: !point };
       }),
-    owners: (size, stones, asker = {}) => queue.admit(asker, () => pool.ask('owners', [size, stones], asker)),
-    winRates: (game, asker = {}) => queue.admit(asker, () => winRates.of(game, asker)),
-    recommend: (game, asker = {}) => queue.admit(asker, () => pool.ask('recommend', [game], asker)),
+    owners: (size, stones, asker = {}) => admit(asker, () => pool.ask('owners', [size, stones], asker)),
+    winRates: (game, asker = {}) => admit(asker, () => winRates.of(game, asker)),
+    recommend: (game, asker = {}) => admit(asker, () => pool.ask('recommend', [game], asker)),
     isOutside,
     async close() {
       outside?.close();

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { audiences, CLASS_LIMITS, CLASS_MINUTES, classLessonPrice, LONGEST_DESC, PASSWORD_LENGTH } from '@/live';
+import { audiences, CLASS_LESSON_SEATS, CLASS_MINUTES, classLessonPrice, LONGEST_DESC, PASSWORD_LENGTH } from '@/live';
 import { PASSWORD_MINUTES, PUBLIC_MINUTES, SINGLE_GROUP } from '@/live';
 import { LiveListAck, LiveRoomInfo } from '@/protocol';
 import { startOfWeek } from '@/school';
@@ -27,7 +27,7 @@ const ofClass = z.object({
   ...either,
   type: z.int().positive(),
   duration: secondsOf(CLASS_MINUTES),
-  limit: z.literal(CLASS_LIMITS),
+  limit: z.literal(CLASS_LESSON_SEATS),
   desc: text(LONGEST_DESC),
 });
 

@@ -17,7 +17,7 @@ export const PUBLIC_MINUTES: readonly number[] = [10, 20, 30, 40, 50, 60];
 /** A public lesson with a password has this length and no other. */
 export const PASSWORD_MINUTES = 30;
 export const CLASS_MINUTES: readonly number[] = [30, 35, 40, 45, 50, 55, 60];
-export const CLASS_LIMITS: readonly number[] = [1, 5, 10, 15, 20];
+export const CLASS_LESSON_SEATS: readonly number[] = [1, 5, 10, 15, 20];
 /** Past its length a lesson goes on for so long, then it ends by itself. */
 export const OVERTIME_MINUTES = 5;
 export const PASSWORD_LENGTH = 6;

@@ -5,6 +5,7 @@ import {
   isNewestLesson,
   loadStudy,
   mayGoOn,
+  maySkip,
   stageAfter,
   startOfLesson,
   type StudyInfo,
@@ -135,4 +136,18 @@ test('the newest lesson is the current one, or the last of the free start', () =
   expect(isNewestLesson(30, at(30, 0, 1))).toBe(true);
   expect(isNewestLesson(29, at(30, 0))).toBe(false);
   expect(isNewestLesson(184, at(184, 2, 1))).toBe(false);
+});
+
+test.each([
+  [4, at(4, 0), {}, true],
+  [4, at(5, 0), {}, false],
+  [5, at(4, 0), {}, false],
+  [3, at(3, 0), {}, false],
+  [4, at(3, 0), {}, false],
+  [184, at(184, 2, 1), {}, false],
+  [9, at(9, 0), { payIndex: 10 }, false],
+  [9, at(9, 0), { disableJumpToNext: 1 }, false],
+  [9, at(9, 0), { is_offline_hd: 1 }, false],
+])('lesson %i for a learner at %o with %o may be skipped: %s', (lesson, study, rules, expected) => {
+  expect(maySkip(lesson, study, rules)).toBe(expected);
 });

@@ -174,6 +174,14 @@ export function isNewestLesson(lesson: number, study: StudyInfo, rules: RemoteCo
   return lesson === study.index && (study.progress < 1 || lesson !== openLessons(rules));
 }
 
+/** Only the lesson that the learner has reached can be skipped, and none of the first ones. */
+export const maySkip = (lesson: number, study: StudyInfo, rules: RemoteConfig) =>
+  !rules.is_offline_hd &&
+  !rules.disableJumpToNext &&
+  lesson === study.index &&
+  lesson >= payIndex(rules) &&
+  isNewestLesson(lesson, study, rules);
+
 /** Where the course strip opens, counted from 0. `places` tells each lesson's place on the path. */
 export function placeOnPath(study: StudyInfo, places: Record<number, number>, rules: RemoteConfig = {}): number {
   const begun = study.subIdx > 0 || study.progress > 0;

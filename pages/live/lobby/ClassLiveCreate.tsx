@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useCloseOverlay, useDraft } from '@/component/overlay';
 import { ImagePressable, useSingleClick } from '@/component/widgets';
 import { useAppSelector } from '@/hooks/store';
-import { CLASS_LIMITS, CLASS_MINUTES, classLessonPrice } from '@/live';
+import { CLASS_LESSON_SEATS, CLASS_MINUTES, classLessonPrice } from '@/live';
 import { selectUserRole } from '@/models/ownRecord';
 import { getServerTime } from '@/models/session';
 import { appStyles } from '@/utils/appStyles';
@@ -49,7 +49,7 @@ export function ClassLiveCreate({ clsId, successCallBack }: { clsId: number; suc
         />
       </Row>
       <Row label="学生上限：">
-        <Select values={CLASS_LIMITS} value={limit} nameOf={limitName} width={560} onChange={setLimit} />
+        <Select values={CLASS_LESSON_SEATS} value={limit} nameOf={limitName} width={560} onChange={setLimit} />
       </Row>
       <Row label="课堂密码：">
         <PasswordField value={pwd} onChange={setPwd} />

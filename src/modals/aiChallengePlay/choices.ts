@@ -1,11 +1,8 @@
-import { Colours, strongLevels } from '@/school';
-
 /** What the challenge dialog offers, in the order shown. */
-const named = (values: number[], nameOf: (value: number) => string) =>
-  values.map((value) => ({ name: nameOf(value), value }));
+import { Colours, strongLevels } from '@/school';
+import { named, upToNine } from '../common/choices';
 
 const { black, white, drawn } = Colours;
-const upToNine = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
 
 export const difficulties = [
   { name: '9级[简单]', value: 0 },

@@ -1,5 +1,6 @@
 /** What can be chosen for a new desk, and the request that comes of it. */
 import { ASSIGNED_DESK, type ClassMember, Colours, deskCfg, FREE_DESK, WinType } from '@/school';
+import { named, upToNine } from '../../common/choices';
 import { handicapName } from './deskCard';
 
 const MINUTES = [5, 10, 20, 30, 60];
@@ -22,11 +23,6 @@ export const firstPlan = {
 
 export type DeskPlan = typeof firstPlan;
 
-const named = (values: number[], nameOf: (value: number) => string) =>
-  values.map((value) => ({ name: nameOf(value), value }));
-
-const upToNine = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
-
 const rows = [
   {
     field: 'ziHe',
@@ -37,7 +33,11 @@ const rows = [
   { field: 'boardSize', label: '对局路数', choices: named([9, 13, 19], (lines) => `${lines}路`) },
   { field: 'winType', label: '胜负方式', choices: named([territory, captures], (type) => ['围空', '吃子'][type - 1]) },
   { field: 'chiCount', label: '吃子数目', choices: named(upToNine, String) },
-  { field: 'freeTime', label: '自由时间', choices: named([1, 2, 3, 4, 5], (place) => `${MINUTES[place - 1]}分钟`) },
+  {
+    field: 'freeTime',
+    label: '自由时间',
+    choices: MINUTES.map((minutes, index) => ({ name: `${minutes}分钟`, value: index + 1 })),
+  },
   { field: 'sec', label: '读秒时间', choices: named([30, 60], (seconds) => `${seconds}秒`) },
 ] as const;
 
