@@ -12,19 +12,13 @@ const MOST_KEPT = 30;
 
 const keyOf = (uid: number) => `reachedStages${uid}`;
 
-/** Older versions keep there what has not arrived. All of it goes out with the next login, and an old skip would lead back. */
-const olderKeyOf = (uid: number) => `unsavedStages${uid}`;
-
 /** Storage answers later: each change waits for the one before. */
 let latest: Promise<unknown> = Promise.resolve();
 
 function change(uid: number, edit: (reached: Reached) => Reached): Promise<Reached> {
   const changed = latest.then(async () => {
     const reached = await LocalStorage.getItem<Reached>(keyOf(uid), {});
-    const older = await LocalStorage.getItem<Reached | undefined>(olderKeyOf(uid));
-    const next = edit(older ? { ...reached, ...older } : reached);
-    // First, since a full device has no room for both.
-    if (older) await LocalStorage.removeItem(olderKeyOf(uid));
+    const next = edit(reached);
     if (next !== reached) await LocalStorage.setItem(keyOf(uid), next);
     return next;
   });

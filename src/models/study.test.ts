@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeHttp, seconds } from '@/api/wire.fixture';
 import { decodePayload } from '@/cipher';
-import { deviceStore } from '@/platform/deviceStore';
 import { LocalStorage } from '@/platform/storage';
 import { ErrorCode, StudyInfoGiftPush, StudyInfoSaveNotify } from '@/protocol';
 import { POSITION_REFUSED, studyPayload } from '@/school';
@@ -113,20 +112,6 @@ test('a device keeps the latest stages', async () => {
   await keepStage(7, '20_0', 'again');
   const kept = await reached();
   expect([kept.length, kept[0], kept.at(-1)]).toEqual([30, '10_0', '20_0']);
-});
-
-test('what an older version has kept is taken over, also on a full device, and no longer lies where that one would send it', async () => {
-  await LocalStorage.setItem('unsavedStages7', { '13_0': '' });
-  const { setItem } = deviceStore;
-  const full = vi.spyOn(deviceStore, 'setItem').mockImplementation(async (key, text) => {
-    if (await deviceStore.getItem('unsavedStages7')) throw new Error('full');
-    return setItem(key, text);
-  });
-  expect(await reached()).toEqual(['13_0']);
-  full.mockRestore();
-  await keepStage(7, '13_1', '');
-  expect(await reached()).toEqual(['13_0', '13_1']);
-  expect(await LocalStorage.getItem('unsavedStages7', 'nothing')).toBe('nothing');
 });
 
 test('a skip: asked first, then done', async () => {

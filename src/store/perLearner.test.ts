@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { LoginAck, UserInfo } from '@/protocol';
 
-/** Letters: what a device reads back of one value, and what it has room for. */
-const limits = { value: Infinity, all: Infinity };
+/** How many letters of one value a device reads back. */
+const limits = { value: Infinity };
 const stored = new Map<string, string>();
 
 beforeEach(() => {
   // A window writes when the test says so, and never after it.
   vi.useFakeTimers();
   stored.clear();
-  Object.assign(limits, { value: Infinity, all: Infinity });
+  limits.value = Infinity;
   vi.stubGlobal('window', {
     localStorage: {
       getItem(key: string) {
@@ -18,8 +18,6 @@ beforeEach(() => {
         return text;
       },
       setItem(key: string, text: string) {
-        const others = [...stored].filter(([name]) => name !== key).flat();
-        if ([...others, key, text].join('').length > limits.all) throw new Error('QuotaExceededError');
         stored.set(key, text);
       },
     },
@@ -129,6 +127,22 @@ test('what a child does in a window that has lost its line joins what another on
   expect(await seenAfterReload(7)).toEqual(cutOff.seen());
 });
 
+test('an answer that a busy window has written over, since it sees the storage late, is there again', async () => {
+  const [quick, busy] = [await openWindow(), await openWindow()];
+  for (const window of [quick, busy]) await window.logIn(7);
+  quick.work(1);
+  await quick.write();
+  await busy.logIn(7);
+  const seenLate = [...stored];
+  quick.work(2);
+  await quick.write();
+  for (const [key, text] of seenLate) stored.set(key, text);
+  busy.work(3);
+  await busy.write();
+  await quick.logIn(7);
+  expect(quick.seen()).toEqual(['1_1,2_1,3_1', '111', expect.anything(), true]);
+});
+
 test('each of two children at once finds all of its own, also when a lost line brings a login', async () => {
   const [brothers, sisters] = [await openWindow(), await openWindow()];
   await brothers.logIn(7);
@@ -169,12 +183,8 @@ test("a sister's choice in the question bank leaves her brother's list as it is"
   expect(reloaded.shelf()).toEqual(his);
 });
 
-test.each([
-  ['nobody', {}],
-  ['the brother', { learner: '7' }],
-])('what an older version has stored for %s stays his', async (_, owner) => {
-  const keep = (slice: string, fields: object) =>
-    stored.set(`persist:${slice}`, JSON.stringify({ ...fields, ...owner }));
+test('what a device has kept before the first login belongs to whoever logs in first', async () => {
+  const keep = (slice: string, fields: object) => stored.set(`persist:${slice}`, JSON.stringify(fields));
   keep('userPersistModelState', { courseStatistics: '{"9_1":{"correct":1,"tmInfo":[1],"lastIndx":0}}' });
   keep('messyState', { subjectsIdx: '{"1":4}' });
   keep('newSubjectCache', { subjectCache: '{"a-7":"100"}' });
@@ -186,66 +196,6 @@ test.each([
   const his = ['9_1', '100', 4, true];
   expect([brothers.seen(), sisters.seen()]).toEqual([his, ['', '000', 1, true]]);
   expect(await seenAfterReload(7)).toEqual(his);
-});
-
-test.each([
-  ['a start', undefined, '120'],
-  ["the child's next login", 7, '121'],
-  ["a sister's next login", 8, '120'],
-])('what a child answers in a window of an older version is there after %s', async (_, child, expected) => {
-  const keep = (answers: string) => {
-    stored.set('persist:newSubjectCache', JSON.stringify({ learner: '7', subjectCache: `{"a-7":"${answers}"}` }));
-    stored.set('persist:userPersistModelState', '{"learner":"7","courseStatistics":"{\\"9_1\\":{}}"}');
-  };
-  keep('100');
-  const window = await openWindow();
-  await window.logIn(child ?? 7);
-  await window.write();
-  keep('120');
-  if (child) {
-    await window.logIn(child);
-    window.work(3);
-    window.choose(1);
-    await window.write();
-  }
-  expect((await seenAfterReload(7))[1]).toBe(expected);
-  expect((await seenAfterReload(8))[0]).toBe(child === 8 ? '3_1' : '');
-});
-
-/** As versions before this one kept many children: in the slices' own values, with all but the last one put away. */
-function keepInOne(children: number[]) {
-  const [last, ...others] = children;
-  const keep = (slice: string, fieldsOf: (child: number) => object, shared: object) => {
-    const putAway = Object.fromEntries(others.map((child) => [child, fieldsOf(child)]));
-    const fields = Object.entries({ ...fieldsOf(last), ...shared, learner: last, putAway });
-    stored.set(
-      `persist:${slice}`,
-      JSON.stringify(Object.fromEntries(fields.map(([name, value]) => [name, JSON.stringify(value)]))),
-    );
-  };
-  const results = { correct: 1, tmInfo: Array(2000).fill(1), lastIndx: 0 };
-  keep('userPersistModelState', (child) => ({ courseStatistics: { [`${child}_1`]: results } }), { isSoundOn: false });
-  keep('messyState', (child) => ({ subjectsIdx: { 1: child } }), {});
-  const subjectCache = Object.fromEntries(
-    children.flatMap((child) => [
-      [`a-${child}`, '010'],
-      [`unused-${child}`, '000'],
-    ]),
-  );
-  keep('newSubjectCache', () => ({ bigCategoryIndex: 2 }), { subjectCache });
-}
-
-test('what an older version kept of many children in one value is given to each, also where the device is full', async () => {
-  const children = Array.from({ length: 40 }, (_, index) => index + 7);
-  keepInOne(children);
-  limits.all = [...stored].flat().join('').length * 1.2;
-  const window = await openWindow();
-  for (const child of children) {
-    await window.logIn(child);
-    expect(window.seen()).toEqual([`${child}_1`, '010', child, false]);
-  }
-  await window.write();
-  expect([...stored.values()].join()).not.toMatch(/putAway|unused/);
 });
 
 test('no value grows with the number of children', async () => {

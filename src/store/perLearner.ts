@@ -2,15 +2,12 @@ import type { Reducer } from '@reduxjs/toolkit';
 import { KEY_PREFIX, REHYDRATE } from 'redux-persist';
 import type { DeviceStore } from '@/platform/deviceStore.types';
 import { initLoginAckInfo } from './features/loginAck';
-import { shareOut } from './olderValues';
 import { getStore } from './registry';
 import { catchUp, type Fields, format, parse, sharedStore } from './sharedStore';
 
 interface Owned {
   /** who logged in last; nobody before the first login, and whoever that is finds what is there by then */
   learner?: number;
-  /** what an older version has kept of others, while the device has no room to give it to them */
-  putAway?: Fields;
 }
 
 /** For each slice, what `readLearner` does. */
@@ -32,7 +29,7 @@ export function perLearner<State extends object>(
 ) {
   type Whole = State & Owned;
   const key = KEY_PREFIX + name;
-  const keyOf = (learner: number | string) => `${key}.${learner}`;
+  const keyOf = (learner: number) => `${key}.${learner}`;
   const isOwn = (field: string) => (fields as readonly string[]).includes(field);
   const ownOf = (all: object): Fields => Object.fromEntries(Object.entries(all).filter(([field]) => isOwn(field)));
   const sharedOf = (all: object): Fields => Object.fromEntries(Object.entries(all).filter(([field]) => !isOwn(field)));
@@ -49,10 +46,9 @@ export function perLearner<State extends object>(
     ...sharedStore,
     async getItem() {
       const stored = parse(await sharedStore.getItem(key));
-      const shared = await shareOut(key, sharedOf(stored), ownOf(stored), keyOf);
-      if (shared.learner === undefined) return format(shared);
-      const own = await sharedStore.getItem(keyOf(shared.learner)).catch(() => null);
-      return format({ ...shared, ...parse(own) });
+      if (stored.learner === undefined) return format(stored);
+      const own = await sharedStore.getItem(keyOf(stored.learner)).catch(() => null);
+      return format({ ...sharedOf(stored), ...parse(own) });
     },
     async setItem(_, text) {
       const all = JSON.parse(text);
@@ -65,10 +61,7 @@ export function perLearner<State extends object>(
   readers.push(async (learner) => {
     // What can't be read at the moment begins anew, and is taken in by a later login.
     const asItIs = () => (own: Fields) => own;
-    // A window of an older version may have put answers there since. They name their child, and wait for the next start.
-    const heed = (text: string | null) => text && format({ ...parse(text), subjectCache: undefined });
-    const overShared = await catchUp(key, heed).catch(asItIs);
-    const overOwn = await catchUp(keyOf(learner)).catch(asItIs);
+    const [overShared, overOwn] = [await catchUp(key).catch(asItIs), await catchUp(keyOf(learner)).catch(asItIs)];
     return () => {
       const { dispatch, getState } = getStore();
       const state = (getState() as Fields)[name] as Whole;

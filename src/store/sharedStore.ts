@@ -46,17 +46,14 @@ export const sharedStore: DeviceStore = {
     }),
 };
 
-/**
- * Reads what is stored by now. What this gives lays over it what this window has changed since it read or wrote it. What
- * `heed` takes out of the stored text stays there when this window writes.
- */
-export const catchUp = (key: string, heed = (text: string | null) => text): Promise<(own: Fields) => Fields> =>
+/** Reads what is stored by now. What this gives lays over it what this window has changed since it read or wrote it. */
+export const catchUp = (key: string): Promise<(own: Fields) => Fields> =>
   inTurn(async () => {
     const before = known.get(key);
     // In case that it can't be read.
     known.delete(key);
     const stored = await deviceStore.getItem(key);
-    known.set(key, heed(stored));
+    known.set(key, stored);
     return (own) => merge(before === undefined ? own : parse(before), own, parse(stored));
   });
 
@@ -96,7 +93,7 @@ function merge(before: Fields, own: Fields, stored: Fields): Fields {
   return merged;
 }
 
-/** An open problem never takes the place of an answer. */
+/** An open problem never takes the place of an answer: a busy window sees late what another one has written. */
 const mergeSheets = (before: string, own: string, stored: string) =>
   [...own]
     .map((answer, place) => {

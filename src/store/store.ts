@@ -48,7 +48,7 @@ const reducer = combineReducers({
   userPersistModelState: kept(perLearner(userPersistModelSlice, ['courseStatistics']), {
     blacklist: ['isRefuseLockCount'],
   }),
-  messyState: kept(perLearner(messyStateSlice, choices), { whitelist: [...choices, 'learner', 'putAway'] }),
+  messyState: kept(perLearner(messyStateSlice, choices), { whitelist: [...choices, 'learner'] }),
   khlxInfo: khlxSlice.reducer,
   questionBankInfo: questionBankInfoSlice.reducer,
   creatLive: creatLiveSlice.reducer,

@@ -18,7 +18,7 @@ const addSheet = (state: NewSubjectCache, { key, length_ }: NewSheet) => {
 };
 
 /** Empty sheets are made anew at each login. On a device of many children they would fill the storage, so none stays there. */
-export const answered = (sheets: NewSubjectCache['subjectCache']) =>
+const answered = (sheets: NewSubjectCache['subjectCache']) =>
   Object.fromEntries(Object.entries(sheets).filter(([, answers]) => /[^0]/.test(answers)));
 export const onlyAnswered = createTransform(answered, answered, { whitelist: ['subjectCache'] });
 
