@@ -148,6 +148,7 @@ test('other games end by captures, a draw, a forced counting and time', async ({
     await closeResults();
     await button(white, '关闭形势').tap();
     await expect(status(white)).toHaveText(/^.中盘胜$/);
+    for (const page of [black, white]) await expect(shown(page, 'last 4,4')).toBeVisible();
   });
 
   await nextGame('boardsize=9|freetime=0|count=1|sec=1');

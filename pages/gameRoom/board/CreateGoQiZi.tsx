@@ -74,7 +74,8 @@ function Position({ room, cell }: { room: Room; cell: number }) {
   const xsData = useRoom(room, (state) => state.estimate?.xsData);
   const isShowChessNum = useRoom(room, (state) => state.isShouChessNum);
   const numbersFrom = isShowChessNum ? 0 : record.editBkCache?.startNumber;
-  const hasDot = numbersFrom === undefined && !hasPassed(room.facts, record);
+  const isAfterPass = useRoom(room, hasPassed);
+  const hasDot = numbersFrom === undefined && !isAfterPass;
   return <Stones {...{ record, xsData, numbersFrom, hasDot, cell }} />;
 }
 

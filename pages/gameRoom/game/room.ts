@@ -113,8 +113,8 @@ export const slotOf = (room: Room, seat: number) => a2r(seat, room.facts.absRoom
 export const activePosOf = ({ record, mainPos }: RoomState) => (getCurClr(record) === BLACK ? mainPos : 1 - mainPos);
 
 /** A pass is the news of a live game: no stone carries the dot. */
-export const hasPassed = ({ isReply }: RoomFacts, record: GameRecord) =>
-  isLastPutNull(record) && record.scrollIdx === undefined && !isReply;
+export const hasPassed = (state: RoomState) =>
+  isLastPutNull(state.record) && state.record.scrollIdx === undefined && isRunning(state);
 
 /** Try mode is on. */
 export const isEditOf = ({ record }: RoomState) => record.editBkCache !== undefined;

@@ -27,7 +27,7 @@ export class BoardCopy {
   get lastpos(): Point | undefined {
     const { record } = this;
     const isTried = this.shou_count > (record.editBkCache?.startNumber ?? Infinity);
-    return isTried || hasPassed(this.desk.facts, record) ? undefined : lastPosOf(record);
+    return isTried || hasPassed(this.desk.state.get()) ? undefined : lastPosOf(record);
   }
 
   getCaptureStone(colour: number): number {

@@ -75,7 +75,7 @@ test('with "精简读秒" only the last period speaks, and its prompt only once 
   expect(spoken).toEqual(['x_duiyi_5.mp3', 'x_2.mp3', 'x_2.mp3']);
 });
 
-test('captures go to their colour, and neither a pass nor a tried stone carries the dot', async () => {
+test('captures go to their colour; no tried stone carries the dot, and after a pass none does until the game is over', async () => {
   const { actions, boardRef, receive } = atDesk({
     moves: [
       [1, 0],
@@ -92,7 +92,11 @@ test('captures go to their colour, and neither a pass nor a tried stone carries 
   actions.handleShiXiaClick();
   dots.push(boardRef.lastpos);
   await receive(moved(WHITE, undefined));
-  expect([...dots, boardRef.lastpos]).toEqual([{ x: 0, y: 1 }, undefined, { x: 0, y: 1 }, undefined]);
+  dots.push(boardRef.lastpos);
+  await receive(ended(3, 1));
+  dots.push(boardRef.lastpos);
+  const last = { x: 0, y: 1 };
+  expect(dots).toEqual([last, undefined, last, undefined, last]);
 });
 
 test("a race's title is one line, and its knockout ends like its points race", async () => {
