@@ -96,7 +96,7 @@ test('the teacher and the child who is called on are heard, also after a restart
     await lele.page.evaluate(() => {
       MediaDevices.prototype.getUserMedia = () => Promise.reject(new DOMException('', 'NotAllowedError'));
     });
-    await Promise.all([callOn(teacher, lele), text(lele.page, '无法使用麦克风').waitFor()]);
+    await Promise.all([callOn(teacher, lele), text(lele.page, /^轮到你落子了\s无法使用麦克风$/).waitFor()]);
     await expectVoices(lele, 1);
   });
 

@@ -15,7 +15,7 @@ import { clockText, countdownText } from './clockTexts';
 import { on_LiveOperateNotify, onError } from './dispatch';
 import { onXingShiClick } from './influence';
 import { makeRoom, stateFrom } from './room';
-import { tellTurn } from './turn';
+import { tellNoMicrophone, tellTurn } from './turn';
 
 afterEach(() => void vi.restoreAllMocks());
 
@@ -173,6 +173,16 @@ test('a child with the right to play is told to wait for the variation, and when
   relay(['shixia_switch', '0,1']);
   tap(3, 3);
   expect(shown.slice(1)).toEqual(['toast 轮到你落子了']);
+});
+
+test.each([
+  ['may play', 5, '轮到你落子了\n无法使用麦克风'],
+  ['may only speak', 4, '无法使用麦克风'],
+])('what a child reads who %s and has no microphone', (_, right, read) => {
+  const { room, relay, shown } = roomOf(ANNA, [TRY]);
+  relay(rightFor(ANNA, right));
+  tellNoMicrophone(room);
+  expect(shown).toEqual([`toast ${read}`]);
 });
 
 test('the pen draws at once, and its relay draws nothing more; another room’s operations are dropped', () => {

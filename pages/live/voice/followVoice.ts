@@ -1,8 +1,8 @@
 import { loginEvent } from '@/api/conn';
 import { voiceDevice } from '@/platform/voice';
 import eventBus from '@/utils/event';
-import { showToast } from '@/utils/feedback';
 import type { Room } from '../room/room';
+import { tellNoMicrophone } from '../room/turn';
 import { VoiceEngine } from './engine';
 import { LiveAudio } from './LiveAudio';
 
@@ -12,7 +12,7 @@ export function followVoice(room: Room): () => void {
   const engine = new VoiceEngine({
     device: voiceDevice,
     yieldsTo: room.lesson().info._creator,
-    onMicrophoneRefused: () => showToast('无法使用麦克风'),
+    onMicrophoneRefused: () => tellNoMicrophone(room),
   });
   const audio = new LiveAudio(room.uid, engine);
   const follow = () => {
