@@ -1,4 +1,14 @@
-import { existsSync, mkdtempSync, readFileSync, rmSync, statSync, symlinkSync, writeFileSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import {
+  chownSync,
+  existsSync,
+  mkdtempSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
@@ -57,6 +67,23 @@ test('it stays alone when somebody deletes its lock', async () => {
   for (const _ of ['once', 'again']) await expect(openTestSchool({ data })).rejects.toThrow('is open on');
   await open.stop();
   await (await openTestSchool({ data })).stop();
+});
+
+test.skipIf(process.platform === 'win32')('it is alone, too, where a start as root has left a lock', () => {
+  writeFileSync(`${data}-lock`, '', { mode: 0o444 });
+  // Root may write into anything, so there somebody else opens the school, once the database is loaded.
+  const isRoot = process.getuid!() === 0;
+  if (isRoot) chownSync(folder, 65534, 65534);
+  const openTwice = `
+    const { openAlone } = require('./server/core/database');
+    openAlone(':memory:');
+    if (${isRoot}) process.setuid(65534);
+    openAlone('${data}');
+    console.log('open');
+    try { openAlone('${data}'); } catch (error) { console.log(error.message); }`;
+  const args = ['--import', 'tsx', '-e', openTwice];
+  const { stdout } = spawnSync(process.execPath, args, { encoding: 'utf8' });
+  expect(stdout).toMatch(/^open\nA school is open on/);
 });
 
 test("children's data is for the school's own user, also in a file that was open to others and has crashed", async () => {

@@ -1,4 +1,4 @@
-import { chmodSync, existsSync, mkdirSync, realpathSync, writeFileSync } from 'node:fs';
+import { accessSync, chmodSync, constants, existsSync, mkdirSync, realpathSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import Sqlite from 'better-sqlite3';
 import { alreadyOpen, SetupFault } from './settings';
@@ -42,15 +42,29 @@ function claim(file: string): () => void {
   if (file === ':memory:') return () => {};
   try {
     const place = ownFile(file);
+    const lockFile = `${place}-lock`;
     // Somebody may have deleted the lock of a school that runs.
-    if (!existsSync(`${place}-lock`)) checkIsClosed(place);
-    const lock = new Sqlite(`${place}-lock`, { timeout: 0 });
+    if (!mayWrite(lockFile)) {
+      checkIsClosed(place);
+      rmSync(lockFile, { force: true });
+    }
+    const lock = new Sqlite(lockFile, { timeout: 0 });
     lock.exec('BEGIN EXCLUSIVE');
     return () => lock.close();
   } catch (error) {
     if (codeOf(error) === 'SQLITE_BUSY') throw alreadyOpen(file);
     const reason = (error as Error).message;
     throw new SetupFault(`The school can't keep its data in ${file} (${reason}); choose a place in SCHOOL_DATA.`);
+  }
+}
+
+/** A lock that a start as root has left can only be read: SQLite would open it all the same, and lock nothing. */
+function mayWrite(lockFile: string): boolean {
+  try {
+    accessSync(lockFile, constants.W_OK);
+    return true;
+  } catch {
+    return false;
   }
 }
 
