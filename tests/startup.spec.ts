@@ -215,6 +215,38 @@ test('two children share a browser, and neither finds a way into an account that
   await expect(other.getByText('帐号在其它设备登录')).toBeHidden();
 });
 
+test('a bound account that was opened elsewhere is there again after a restart, but for nobody who plays anonymously', async ({
+  school,
+}) => {
+  const { uid } = school.accounts.create({ phone: 'qtxyi:13800000006', mask: 1 << user_mask.account_binded });
+  const profile = (page: Page) => button(page, `我的主页 小棋手${uid}`);
+  const arrive = async (play: string) => {
+    const page = await school.visit(play, school.accounts.issueTicket(uid));
+    await expect(profile(page)).toBeVisible();
+    return page;
+  };
+  const leave = async (page: Page, how: () => Promise<void>) => {
+    await expect(page.getByText('帐号在其它设备登录')).toBeVisible();
+    await how();
+    await expect(page.getByText('手机登录')).toBeVisible();
+  };
+  const tablet = await arrive('?play=ios');
+  const phone = await arrive('?play=ios,phone');
+  await leave(tablet, () => button(tablet, '取消').click());
+  await tablet.goto(school.url);
+  await expect(profile(tablet)).toBeVisible();
+  await leave(phone, () => phone.keyboard.press('Escape'));
+  await phone.goto(school.url);
+  await expect(profile(phone)).toBeVisible();
+
+  await leave(tablet, () => button(tablet, '取消').click());
+  await tablet.getByText('匿名登陆').click();
+  await goHome(tablet);
+  await expect(button(tablet, /^我的主页/)).toBeVisible();
+  await expect(profile(tablet)).toBeHidden();
+  await expect(phone.getByText('帐号在其它设备登录')).toBeHidden();
+});
+
 test('a lost connection comes back by itself, unless the ticket has expired', async ({ school }) => {
   const page = await school.visit();
   const uid = await enter(page);

@@ -286,12 +286,12 @@ test("a learner who returns too late takes no other window's ticket along", asyn
 });
 
 test.each([
-  ['cancelled after a takeover', false, takenOver, 'mine'],
-  ['dismissed after a takeover', undefined, takenOver, 'mine'],
-  ['cancelled after a takeover of a bound account', false, takenOver, '', bound],
-  ["the same on a phone, which stays the learner's own", false, takenOver, 'mine', bound, 'android'],
-  ['confirmed after the ticket expired', true, () => resetLogin(new CommonAck(0, { _error: 10 })), ''],
-])('the login screen opens: %s', async (_, answer, end, sid, mask = 0, device = '') => {
+  ['cancelled after a takeover', false, takenOver, ['mine', 'mine']],
+  ['dismissed after a takeover', undefined, takenOver, ['mine', 'mine']],
+  ['cancelled after a takeover of a bound account', false, takenOver, ['', ''], bound],
+  ["the same on a phone, which stays the learner's own", false, takenOver, ['mine', ''], bound, 'android'],
+  ['confirmed after the ticket expired', true, () => resetLogin(new CommonAck(0, { _error: 10 })), ['', '']],
+])('the login screen opens: %s', async (_, answer, end, sids, mask = 0, device = '') => {
   playAs(device);
   onTestFinished(() => playAs(''));
   await login();
@@ -299,9 +299,11 @@ test.each([
   answering(answer);
   end();
   await seconds(0);
+  const stored = [await getSid()];
   // As who plays on without saying who they are.
   await forgetBoundAccount();
-  expect([getWayIn(getState()), await getSid(), logins().length]).toEqual(['/pages/account/Login', sid, 1]);
+  stored.push(await getSid());
+  expect([getWayIn(getState()), stored, logins().length]).toEqual(['/pages/account/Login', sids, 1]);
 });
 
 test("a ticket that can't be read counts as none", async () => {

@@ -11,15 +11,12 @@ import { dispatch } from './state';
 
 const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/account/Login' }));
 
-/**
- * Whether the account that was open last has another key than its ticket, and opens with that one alone: once it was left,
- * and after any end in a browser, where the next one may be another child.
- */
-let needsOtherKey = false;
+/** Whether the account that was open last has another key than its ticket. */
+let hadOtherKey = false;
 
-/** Whoever doesn't say who they are returns only to an account that opens without another key. */
+/** Whoever doesn't say who they are returns only to an account that has no other key. */
 export async function forgetBoundAccount(): Promise<void> {
-  if (!isLoggedIn() && needsOtherKey) await setSid('');
+  if (!isLoggedIn() && hadOtherKey) await setSid('');
 }
 
 /**
@@ -28,7 +25,7 @@ export async function forgetBoundAccount(): Promise<void> {
  */
 export function resetLogin(reply?: unknown, clearTicket = true): void {
   const sid = getLoginSid();
-  if (isLoggedIn()) needsOtherKey = isAccountBindV1() && (clearTicket || host.os === 'web');
+  if (isLoggedIn()) hadOtherKey = isAccountBindV1();
   removeWaitLayer();
   dropLogin();
   if (clearTicket) void leaveSid(sid);
@@ -43,7 +40,8 @@ export function resetLogin(reply?: unknown, clearTicket = true): void {
 function tellWhy(reply: unknown, sid: string): void {
   const leave = async () => {
     openLogin();
-    if (sid && needsOtherKey && !(await isInOtherWindow())) await forgetSid(sid);
+    // The next one who comes to a browser may be another child.
+    if (sid && hadOtherKey && host.os === 'web' && !(await isInOtherWindow())) await forgetSid(sid);
   };
   const onAnswer = async (wantsBack: boolean) =>
     wantsBack && sid && !(await isLeft(sid)) ? returnWith(sid, reply) : leave();
