@@ -154,7 +154,8 @@ export async function build(platforms, first = () => {}) {
   console.log(`Building the app for ${platforms.join(' and ')}, which can take minutes…`);
   const workshop = openWorkshop();
   const bundler = [process.execPath, 'node_modules/expo/bin/cli', 'export', '--output-dir', workshop];
-  const env = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
+  // Whoever opens the school has read .env already. Tests don't: by its settings they would play against the real school.
+  const env = { ...process.env, EXPO_NO_DOTENV: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
   await mustQuietly([...bundler, ...platforms.flatMap((name) => ['-p', name])], { env });
   await packScripts(join(workshop, '_expo'));
   writeFileSync(join(workshop, STAMP), wanted);
