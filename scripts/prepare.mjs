@@ -134,6 +134,13 @@ async function packScripts(folder) {
   await Promise.all(scripts.flatMap((name) => Object.keys(packers).map((ending) => pack(join(folder, name), ending))));
 }
 
+/** The page brings the app's script by itself, and knows by its length whether it has come whole. */
+function tellLength(folder) {
+  const page = join(folder, 'index.html');
+  const call = (_, address) => `<script>openApp('${address}', ${statSync(join(folder, address)).size})</script>`;
+  writeFileSync(page, read(page).replace(/<script src="([^"]+)" defer><\/script>/, call));
+}
+
 /** A folder for this process to build in. What killed builds have left goes. */
 function openWorkshop() {
   const workshops = join(root, '.expo', 'workshops');
@@ -157,6 +164,7 @@ export async function build(platforms, first = () => {}) {
   // Whoever opens the school has read .env already. Tests don't: by its settings they would play against the real school.
   const env = { ...process.env, EXPO_NO_DOTENV: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
   await mustQuietly([...bundler, ...platforms.flatMap((name) => ['-p', name])], { env });
+  if (platforms.includes('web')) tellLength(workshop);
   await packScripts(join(workshop, '_expo'));
   writeFileSync(join(workshop, STAMP), wanted);
   publish(workshop, folder);

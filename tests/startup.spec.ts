@@ -42,18 +42,19 @@ test('a fresh browser is at home after one tap, and a reload brings the same chi
 
 test('out of reach, the start says so, and goes on by itself', async ({ school }) => {
   const page = await school.visit();
-  const startWithout = async (address: RegExp, fail: (route: Route) => unknown = (route) => route.abort()) => {
+  const aborted = (route: Route) => route.abort();
+  const startWithout = async (address: RegExp, fail: (route: Route) => unknown = aborted, hasButton = false) => {
     await page.route(address, fail);
     await page.goto(school.url, { waitUntil: 'commit' });
     await expect(page.getByText('网络连接失败,请检查网络')).toBeVisible();
-    await expect(button(page, '重试')).toBeVisible();
+    await expect(button(page, '重试')).toBeVisible({ visible: hasButton });
     await page.unroute(address);
     await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
   };
   await startWithout(/_expo.+js$/);
   // On a weak line it neither comes nor fails, until it comes after all.
   await startWithout(/_expo.+js$/, () => {});
-  await startWithout(/wqhttps/);
+  await startWithout(/wqhttps/, aborted, true);
 });
 
 test('on a slow line the start waits for as long as its script still comes', async ({ school }) => {
@@ -66,47 +67,45 @@ test('on a slow line the start waits for as long as its script still comes', asy
   await line.send('Network.emulateNetworkConditions', slow);
   await page.goto(school.url, { waitUntil: 'commit' });
   const script = page.waitForFunction(() => '__r' in window).then(() => 'the script');
-  const words = button(page, '重试').waitFor();
+  const words = page.getByText('网络连接失败').waitFor();
   expect(await Promise.race([script, words])).toBe('the script');
 });
 
-test('a tap on 重试 takes nothing from a script that is on its way, nor an app that has come', async ({ school }) => {
-  const page = await school.visit();
-  // The page's seconds pass four times as fast.
-  await page.addInitScript('const wait = setTimeout; window.setTimeout = (step, ms) => wait(step, ms / 4)');
-  const scripts: Route[] = [];
-  await page.route(/_expo.+js/, (route) => void scripts.push(route));
-  await page.goto(school.url, { waitUntil: 'commit' });
-  await page.evaluate('window.isSamePage = true');
-  await button(page, '重试').click();
-  await expect.poll(() => scripts.at(-1)!.request().url()).toContain('?');
-
-  const looks: Route[] = [];
-  await page.route(school.url, (route) => void looks.push(route));
-  await button(page, '重试').click();
-  await expect.poll(() => looks.length).toBe(1);
-  await Promise.all(scripts.map((route) => route.continue()));
-  await expect(page).toHaveURL(/\/pages\/home\/home$/);
-  // Only now does that tap hear that there is a newer build.
-  await looks[0].fulfill({ body: 'newer' });
-  await button(page, '课程目录').click();
-  await expect(button(page, /^播放1\./)).toBeVisible();
-  expect(await page.evaluate('window.isSamePage')).toBe(true);
-});
-
-test('a script that came by half is asked for again, and only a browser that reads none is called too old', async ({
+test('a request that something on the way has swallowed is given up, and the next one brings the app', async ({
   school,
 }) => {
   const page = await school.visit();
-  const body = 'newer(than new';
-  await page.route(/_expo.+js/, (route) => route.fulfill({ contentType: 'text/javascript', body }), { times: 2 });
-  await page.goto(school.url);
+  // The page's seconds pass four times as fast.
+  await page.addInitScript('const wait = setTimeout; window.setTimeout = (step, ms) => wait(step, ms / 4)');
+  const swallowed: Route[] = [];
+  await page.route(/_expo.+js$/, (route) => void swallowed.push(route), { times: 2 });
+  await page.goto(school.url, { waitUntil: 'commit' });
+  await expect(page.getByText('网络连接失败,请检查网络')).toBeVisible();
+  await expect(page).toHaveURL(/\/pages\/home\/home$/);
+  expect(swallowed.length).toBe(2);
+});
+
+test('a script that came by half or is gone is asked for again, and only a browser that reads none is called too old', async ({
+  school,
+}) => {
+  const page = await school.visit();
+  const start = async (answer: (route: Route) => unknown, times?: number) => {
+    await page.route(/_expo.+js$/, answer, { times });
+    await page.goto(school.url);
+  };
+  const contentType = 'text/javascript';
+  await start((route) => route.fulfill({ contentType, body: 'newer(than new' }), 2);
   await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
-  await page.route(/_expo.+js/, (route) => route.fulfill({ contentType: 'text/javascript', body }));
-  await page.goto(school.url);
+  // A browser that opens its pages again may have kept that of an older build.
+  await start((route) => route.fulfill({ status: 404 }), 2);
+  await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
+  await start(async (route) => {
+    const script = await (await route.fetch()).text();
+    await route.fulfill({ contentType, body: script.replace(/^.{14}/, 'newer(than new') });
+  });
   await expect(page.getByText('这个浏览器太旧')).toBeVisible();
-  await page.unroute(/_expo.+js/);
-  await button(page, '重试').click();
+  await page.unroute(/_expo.+js$/);
+  await page.reload();
   await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
 });
 
