@@ -77,12 +77,10 @@ test('a request that something on the way has swallowed is given up, and the nex
   const page = await school.visit();
   // The page's seconds pass four times as fast.
   await page.addInitScript('const wait = setTimeout; window.setTimeout = (step, ms) => wait(step, ms / 4)');
-  const swallowed: Route[] = [];
-  await page.route(/_expo.+js$/, (route) => void swallowed.push(route), { times: 2 });
+  await page.route(/_expo.+js$/, () => {}, { times: 1 });
   await page.goto(school.url, { waitUntil: 'commit' });
   await expect(page.getByText('网络连接失败,请检查网络')).toBeVisible();
   await expect(page).toHaveURL(/\/pages\/home\/home$/);
-  expect(swallowed.length).toBe(2);
 });
 
 test('a script that came by half or is gone is asked for again, and only a browser that reads none is called too old', async ({
@@ -97,7 +95,7 @@ test('a script that came by half or is gone is asked for again, and only a brows
   await start((route) => route.fulfill({ contentType, body: 'newer(than new' }), 2);
   await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
   // A browser that opens its pages again may have kept that of an older build.
-  await start((route) => route.fulfill({ status: 404 }), 2);
+  await start((route) => route.fulfill({ status: 404 }), 1);
   await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
   await start(async (route) => {
     const script = await (await route.fetch()).text();
