@@ -306,6 +306,22 @@ test.each([
   expect([getWayIn(getState()), stored, logins().length]).toEqual(['/pages/account/Login', sids, 1]);
 });
 
+test('who loses a bound account before it was loaded goes on with the one before, which has no other key', async () => {
+  playAs('android');
+  onTestFinished(() => playAs(''));
+  await login();
+  await welcome({}, { _sid: 'only key' });
+  await phoneLogin('qtxyi:13800000000', '1234');
+  const ack = { _sid: 'mine', _user_info: new UserInfo({ _id: 8 }), _servertime: noon, mask: bound };
+  socket.receive(new LoginAck(logins().at(-1)!.get_pid(), ack));
+  await seconds(0);
+  answering(false);
+  takenOver();
+  await seconds(0);
+  await forgetBoundAccount();
+  expect(await getSid()).toBe('only key');
+});
+
 test("a ticket that can't be read counts as none", async () => {
   vi.spyOn(deviceStore, 'getItem').mockRejectedValue(new Error('key store'));
   await login();

@@ -11,12 +11,14 @@ import { dispatch } from './state';
 
 const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/account/Login' }));
 
-/** Whether the account that was open last has another key than its ticket. */
-let hadOtherKey = false;
+/** The ticket of the account that was open last, if that has another key too. */
+let boundSid = '';
 
 /** Whoever doesn't say who they are returns only to an account that has no other key. */
 export async function forgetBoundAccount(): Promise<void> {
-  if (!isLoggedIn() && hadOtherKey) await setSid('');
+  if (isLoggedIn() || !boundSid) return;
+  // A login that was cut short has not yet put its ticket in the place of another account's, which may have no other key.
+  await (host.os === 'web' ? setSid('') : forgetSid(boundSid));
 }
 
 /**
@@ -25,7 +27,7 @@ export async function forgetBoundAccount(): Promise<void> {
  */
 export function resetLogin(reply?: unknown, clearTicket = true): void {
   const sid = getLoginSid();
-  if (isLoggedIn()) hadOtherKey = isAccountBindV1();
+  if (isLoggedIn()) boundSid = isAccountBindV1() ? sid : '';
   removeWaitLayer();
   dropLogin();
   if (clearTicket) void leaveSid(sid);
@@ -41,7 +43,7 @@ function tellWhy(reply: unknown, sid: string): void {
   const leave = async () => {
     openLogin();
     // The next one who comes to a browser may be another child.
-    if (sid && hadOtherKey && host.os === 'web' && !(await isInOtherWindow())) await forgetSid(sid);
+    if (sid && boundSid && host.os === 'web' && !(await isInOtherWindow())) await forgetSid(sid);
   };
   const onAnswer = async (wantsBack: boolean) =>
     wantsBack && sid && !(await isLeft(sid)) ? returnWith(sid, reply) : leave();
