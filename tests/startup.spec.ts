@@ -283,6 +283,15 @@ test('of the windows of one browser the latest plays, and once its account is le
   await goHome(page);
   await expect(button(page, /^我的主页/)).toBeVisible();
   await expect(button(page, `我的主页 小棋手${uid}`)).toBeHidden();
+
+  // Back in one window with a new ticket, which all of them share.
+  await enterPhone(third, school, '13800000005');
+  await button(third, '登录').click();
+  await expect(button(third, `我的主页 小棋手${uid}`)).toBeVisible();
+  await second.getByText('匿名登陆').click();
+  await goHome(second);
+  await expect(button(second, /^我的主页/)).toBeVisible();
+  await expect(button(second, `我的主页 小棋手${uid}`)).toBeHidden();
 });
 
 test('Android asks for consent until it is given', async ({ school }) => {

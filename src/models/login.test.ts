@@ -306,20 +306,24 @@ test.each([
   expect([getWayIn(getState()), stored, logins().length]).toEqual(['/pages/account/Login', sids, 1]);
 });
 
-test('who loses a bound account before it was loaded goes on with the one before, which has no other key', async () => {
+test.each([
+  ['the one before, which has no other key', 0, 'first'],
+  ['none, if the one before has another key too', bound, ''],
+])('who loses a bound account before it was loaded, and says no name, goes on with %s', async (_, mask, sid) => {
   playAs('android');
   onTestFinished(() => playAs(''));
+  answering(false, false);
   await login();
-  await welcome({}, { _sid: 'only key' });
+  await welcome({}, { _sid: 'first', mask });
+  takenOver();
   await phoneLogin('qtxyi:13800000000', '1234');
-  const ack = { _sid: 'mine', _user_info: new UserInfo({ _id: 8 }), _servertime: noon, mask: bound };
+  const ack = { _sid: 'second', _user_info: new UserInfo({ _id: 8 }), _servertime: noon, mask: bound };
   socket.receive(new LoginAck(logins().at(-1)!.get_pid(), ack));
   await seconds(0);
-  answering(false);
   takenOver();
   await seconds(0);
   await forgetBoundAccount();
-  expect(await getSid()).toBe('only key');
+  expect(await getSid()).toBe(sid);
 });
 
 test("a ticket that can't be read counts as none", async () => {

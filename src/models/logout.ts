@@ -11,14 +11,17 @@ import { dispatch } from './state';
 
 const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/account/Login' }));
 
-/** The ticket of the account that was open last, if that has another key too. */
-let boundSid = '';
+/** The tickets of the accounts that were open last, as far back as they have other keys too. */
+let boundSids: string[] = [];
 
 /** Whoever doesn't say who they are returns only to an account that has no other key. */
 export async function forgetBoundAccount(): Promise<void> {
-  if (isLoggedIn() || !boundSid) return;
+  if (isLoggedIn() || !boundSids.length) return;
   // A login that was cut short has not yet put its ticket in the place of another account's, which may have no other key.
-  await (host.os === 'web' ? setSid('') : forgetSid(boundSid));
+  if (host.os !== 'web') return void (await Promise.all(boundSids.map(forgetSid)));
+  await setSid('');
+  // Behind a window's own ticket lies the one that all share.
+  if (await isInOtherWindow()) await setSid('');
 }
 
 /**
@@ -27,7 +30,7 @@ export async function forgetBoundAccount(): Promise<void> {
  */
 export function resetLogin(reply?: unknown, clearTicket = true): void {
   const sid = getLoginSid();
-  if (isLoggedIn()) boundSid = isAccountBindV1() ? sid : '';
+  if (isLoggedIn()) boundSids = isAccountBindV1() ? [...boundSids, sid] : [];
   removeWaitLayer();
   dropLogin();
   if (clearTicket) void leaveSid(sid);
@@ -43,7 +46,7 @@ function tellWhy(reply: unknown, sid: string): void {
   const leave = async () => {
     openLogin();
     // The next one who comes to a browser may be another child.
-    if (sid && boundSid && host.os === 'web' && !(await isInOtherWindow())) await forgetSid(sid);
+    if (sid && boundSids.length && host.os === 'web' && !(await isInOtherWindow())) await forgetSid(sid);
   };
   const onAnswer = async (wantsBack: boolean) =>
     wantsBack && sid && !(await isLeft(sid)) ? returnWith(sid, reply) : leave();
