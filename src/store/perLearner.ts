@@ -61,7 +61,8 @@ export function perLearner<State extends object>(
   readers.push(async (learner) => {
     // What can't be read at the moment begins anew, and is taken in by a later login.
     const asItIs = () => (own: Fields) => own;
-    const [overShared, overOwn] = [await catchUp(key).catch(asItIs), await catchUp(keyOf(learner)).catch(asItIs)];
+    const overShared = await catchUp(key).catch(asItIs);
+    const overOwn = await catchUp(keyOf(learner)).catch(asItIs);
     return () => {
       const { dispatch, getState } = getStore();
       const state = (getState() as Fields)[name] as Whole;
