@@ -212,6 +212,46 @@ test('two children share a browser, and neither finds a way into an account that
   await expect(other.getByText('帐号在其它设备登录')).toBeHidden();
 });
 
+test('on a shared computer who plays without a name is there again after a sibling', async ({ school }) => {
+  const { page, uid } = await school.atHome({ play: 'phone' });
+  const sibling = school.accounts.create({ phone: 'qtxyi:13800000007', mask: 1 << user_mask.account_binded });
+  for (const name of ['设置', '切换账号', '仍要切换']) await button(page, name).click();
+  await enterPhone(page, school, '13800000007');
+  await button(page, '登录').click();
+  await expect(button(page, '解除手机绑定')).toBeVisible();
+  await school.visit('', school.accounts.issueTicket(sibling.uid));
+  await button(page, '取消').click();
+  await page.getByText('匿名登陆').click();
+  await goHome(page);
+  await expect(button(page, `我的主页 小棋手${uid}`)).toBeVisible();
+});
+
+test('who is thrown out while the app still opens comes to the login, unless the start has gone on by itself', async ({
+  school,
+}) => {
+  const { uid } = school.accounts.create({ phone: 'qtxyi:13800000008', mask: 1 << user_mask.account_binded });
+  const { faults, sessions } = school.school;
+  const throwOut = async () => {
+    faults.plan('StudyInfoReq', { code: 1, times: 1000 });
+    const page = await school.visit('', school.accounts.issueTicket(uid));
+    await expect.poll(() => school.school.online()).toContain(uid);
+    await school.visit('', school.accounts.issueTicket(uid));
+    await expect(page.getByText('帐号在其它设备登录')).toBeVisible();
+    return page;
+  };
+  const page = await throwOut();
+  faults.clear();
+  await button(page, '取消').click();
+  await expect(page.getByText('手机登录')).toBeVisible();
+
+  const other = await throwOut();
+  faults.clear();
+  for (const session of sessions) session.drop();
+  await expect(other).toHaveURL(/\/pages\/home\/home$/);
+  await button(other, '取消').click();
+  await expect(button(other, `我的主页 小棋手${uid}`)).toBeVisible();
+});
+
 test('a bound account that was opened elsewhere is there again after a restart, but for nobody who plays anonymously', async ({
   school,
 }) => {

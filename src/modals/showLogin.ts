@@ -1,5 +1,5 @@
 import { conn } from '@/api/conn';
-import { forgetBoundAccount, isAccountBindV1, resetLogin } from '@/models/user';
+import { isAccountBindV1, resetLogin, takeOnlyKey } from '@/models/user';
 import { host } from '@/platform/host';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
@@ -36,9 +36,9 @@ export function leaveAccount(goOn?: () => unknown) {
   });
 }
 
-/** Plays on without saying who one is: as the learner whose ticket still leads in here, or else as a new one. */
+/** Plays on without saying who one is. */
 export function enterAnonymously() {
-  const start = () => forgetBoundAccount().then(() => getRouter()?.replace('/pages/loading'));
+  const start = () => takeOnlyKey().then(() => getRouter()?.replace('/pages/loading'));
   if (isAccountBindV1()) leaveAccount(start);
   else void start();
 }

@@ -24,9 +24,10 @@ import eventBus from '@/utils/event';
 import { type BoxOptions, setFeedbackHost } from '@/utils/feedback';
 import { parseMyParams, RouteParamsGone, toMyHref } from '@/utils/routeParams';
 import { comeIn, login, phoneLogin } from './login';
-import { forgetBoundAccount, resetLogin } from './logout';
+import { resetLogin } from './logout';
+import { noteUnboundPhone } from './ownRecord';
 import { keepStage } from './reachedStages';
-import { getSid, getServerTime, getWayIn, isLoggedIn, setSid } from './session';
+import { getOnlySids, getSid, getServerTime, getWayIn, isLoggedIn, setSid, takeOnlyKey } from './session';
 import { dispatch, getState } from './state';
 import { getStudyInfo } from './study';
 
@@ -41,7 +42,7 @@ beforeEach(async () => {
   for (const output of ['log', 'warn'] as const) vi.spyOn(console, output).mockImplementation(() => {});
   initChannel('08W000');
   setAppcfg({});
-  await Promise.all([setSid(''), ...['reachedStages7', 'leftTickets'].map(deviceStore.removeItem)]);
+  await Promise.all([setSid(''), ...['reachedStages7', 'leftTickets', 'onlyKeys'].map(deviceStore.removeItem)]);
   shown = fakeScreen();
   const sockets = fakeSockets();
   conn.start();
@@ -301,7 +302,7 @@ test.each([
   await seconds(0);
   const stored = [await getSid()];
   // As who plays on without saying who they are.
-  await forgetBoundAccount();
+  await takeOnlyKey();
   stored.push(await getSid());
   expect([getWayIn(getState()), stored, logins().length]).toEqual(['/pages/account/Login', sids, 1]);
 });
@@ -322,8 +323,23 @@ test.each([
   await seconds(0);
   takenOver();
   await seconds(0);
-  await forgetBoundAccount();
+  await takeOnlyKey();
   expect(await getSid()).toBe(sid);
+});
+
+test('an account is noted as without another key before it loads, and only while it has none', async () => {
+  await login();
+  socket.receive(new LoginAck(logins()[0].get_pid(), { _sid: 'first', _user_info: new UserInfo({ _id: 7 }) }));
+  await seconds(0);
+  expect(await getOnlySids()).toEqual(['first']);
+  await welcome();
+  // Bound to an outside account, it comes back with a new ticket.
+  await login({ src: 'apple', bindingSid: 'first' }, vi.fn(), '');
+  await welcome({}, { _sid: 'second', mask: bound });
+  expect(await getOnlySids()).toEqual([]);
+  noteUnboundPhone();
+  await seconds(0);
+  expect(await getOnlySids()).toEqual(['second']);
 });
 
 test("a ticket that can't be read counts as none", async () => {

@@ -14,7 +14,7 @@ import { sleep, startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { followTime, loadVar } from './learnerData';
 import { getLoginSid, hasFlag } from './ownRecord';
 import { resumeGame } from './rooms';
-import { forgetSid, getSid, isLeft, isLoggedIn, keepSid, setActiveClsId } from './session';
+import { forgetSid, getSid, isLeft, isLoggedIn, keepSid, noteOnlyKey, setActiveClsId } from './session';
 import { dispatch, getState } from './state';
 
 /** What an outside sign-in service said of the user. It travels as the access token. */
@@ -161,6 +161,7 @@ async function onReply(attempt: Attempt, reply: LoginReply): Promise<void> {
 
 async function onAccepted(attempt: Attempt, ack: LoginAck): Promise<void> {
   const connection = conn.socketTask;
+  await noteOnlyKey(ack._user_info._id, ack._sid, hasFlag(ack.mask, user_mask.account_binded));
   // The learner may have gone on in another window meanwhile.
   const turnToLearner = await findLearner(ack._user_info._id);
   if (current !== attempt) return;

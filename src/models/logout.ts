@@ -1,27 +1,22 @@
 /** The end of a login, and the way back in. */
 import { host } from '@/platform/host';
+import { getRouter } from '@/store';
 import { resetLoginAckInfo } from '@/store/features/loginAck';
 import { updateNoPersistUserModelState } from '@/store/features/userModelState';
 import { setClock } from '@/utils/clock';
 import { getErrorDesc, removeWaitLayer, showAskBoxTs, showWaitLayer } from '@/utils/feedback';
+import { dialogs } from './dialogs';
 import { dropLogin, login } from './login';
-import { getLoginSid, isAccountBindV1 } from './ownRecord';
-import { forgetSid, isInOtherWindow, isLeft, isLoggedIn, leaveSid, setSid } from './session';
+import { getLoginSid } from './ownRecord';
+import { forgetSid, getOnlySids, isInOtherWindow, isLeft, isLoggedIn, leaveSid } from './session';
 import { dispatch } from './state';
 
-const openLogin = () => dispatch(updateNoPersistUserModelState({ wayIn: '/pages/account/Login' }));
+const LOGIN = '/pages/account/Login';
 
-/** The tickets of the accounts that were open last, as far back as they have other keys too. */
-let boundSids: string[] = [];
-
-/** Whoever doesn't say who they are returns only to an account that has no other key. */
-export async function forgetBoundAccount(): Promise<void> {
-  if (isLoggedIn() || !boundSids.length) return;
-  // A login that was cut short has not yet put its ticket in the place of another account's, which may have no other key.
-  if (host.os !== 'web') return void (await Promise.all(boundSids.map(forgetSid)));
-  await setSid('');
-  // Behind a window's own ticket lies the one that all share.
-  if (await isInOtherWindow()) await setSid('');
+function openLogin(): void {
+  dispatch(updateNoPersistUserModelState({ wayIn: LOGIN }));
+  // Nothing else leads away from the start.
+  if (dialogs.screenOnTop() === '/pages/loading') getRouter()?.replace(LOGIN);
 }
 
 /**
@@ -30,7 +25,6 @@ export async function forgetBoundAccount(): Promise<void> {
  */
 export function resetLogin(reply?: unknown, clearTicket = true): void {
   const sid = getLoginSid();
-  if (isLoggedIn()) boundSids = isAccountBindV1() ? [...boundSids, sid] : [];
   removeWaitLayer();
   dropLogin();
   if (clearTicket) void leaveSid(sid);
@@ -44,9 +38,13 @@ export function resetLogin(reply?: unknown, clearTicket = true): void {
 /** `sid`: the ticket with which the learner may return, or nothing. */
 function tellWhy(reply: unknown, sid: string): void {
   const leave = async () => {
+    // The start has logged in by itself meanwhile.
+    if (isLoggedIn()) return;
+    dropLogin();
     openLogin();
     // The next one who comes to a browser may be another child.
-    if (sid && boundSids.length && host.os === 'web' && !(await isInOtherWindow())) await forgetSid(sid);
+    if (!sid || host.os !== 'web' || (await getOnlySids()).includes(sid) || (await isInOtherWindow())) return;
+    await forgetSid(sid);
   };
   const onAnswer = async (wantsBack: boolean) =>
     wantsBack && sid && !(await isLeft(sid)) ? returnWith(sid, reply) : leave();

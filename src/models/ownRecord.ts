@@ -11,7 +11,7 @@ import { updatePersistUserModelState, type UserPersistModelState } from '@/store
 import { Appcfg } from '@/utils/appcfg';
 import eventBus from '@/utils/event';
 import { event_profile_change, eventBadge } from './badges';
-import { isLoggedIn } from './session';
+import { isLoggedIn, noteOnlyKey } from './session';
 import { dispatch, getState } from './state';
 
 export const getLoginAck = () => getState().loginAck;
@@ -60,8 +60,10 @@ export const isUpdatedUserPhoto = (state: RootState) => hasFlag(state.loginAck.m
 /** The flag stands for any key to the account, be it a phone or an outside account. */
 function noteKey(change: Partial<Pick<UserInfo, '_username' | '_location'>>): void {
   dispatch(updateUserInfo(change));
-  const { _username, _location } = getUserInfo();
-  setFlag(user_mask.account_binded, _username !== '' || _location !== '');
+  const { _username, _location, _id } = getUserInfo();
+  const hasKey = _username !== '' || _location !== '';
+  setFlag(user_mask.account_binded, hasKey);
+  void noteOnlyKey(_id, getLoginSid(), hasKey);
 }
 
 /** The outside account's key alone; the phone may still be one. */

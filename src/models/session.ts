@@ -42,9 +42,36 @@ export async function isInOtherWindow(): Promise<boolean> {
   return learner === getLearnerId() && window !== ownWindow;
 }
 
+const ONLY_KEYS = 'onlyKeys';
+/** So many fit into a phone's protected store, which takes 2 KB. */
+const MOST_ONLY_KEYS = 30;
+
+/** Whoever has no key but the ticket: the accounts that were open here, the latest first. */
+type OnlyKey = [uid: number, sid: string];
+const getOnlyKeys = () => LocalStorage.getItem<OnlyKey[]>(ONLY_KEYS, []).catch((): OnlyKey[] => []);
+const setOnlyKeys = (keys: OnlyKey[]) =>
+  LocalStorage.setItem(ONLY_KEYS, keys.slice(0, MOST_ONLY_KEYS)).catch(console.warn);
+
+export const getOnlySids = async (): Promise<string[]> => (await getOnlyKeys()).map(([, sid]) => sid);
+
+/** Notes whether an account that is open here has a key beside its ticket. */
+export async function noteOnlyKey(uid: number, sid: string, hasOther: boolean): Promise<void> {
+  const others = (await getOnlyKeys()).filter(([id]) => id !== uid);
+  await setOnlyKeys(hasOther ? others : [[uid, sid], ...others]);
+}
+
+/** Whoever doesn't say who they are goes on as the latest who has no other key, or as a new learner. */
+export async function takeOnlyKey(): Promise<void> {
+  const sid = getState().loginAck._sid || (await getOnlySids())[0] || '';
+  // Behind a window's own ticket lies the one that all share, so none is written, too.
+  await LocalStorage.setItem(TICKET, sid).catch(console.warn);
+}
+
 /** The windows of a browser share their storage: a ticket that another one has put there meanwhile stays. */
 export async function forgetSid(own: string): Promise<void> {
   if (!own || (await getSid()) === own) await setSid('');
+  const keys = await getOnlyKeys();
+  if (keys.some(([, sid]) => sid === own)) await setOnlyKeys(keys.filter(([, sid]) => sid !== own));
 }
 
 const LEFT = 'leftTickets';

@@ -3,8 +3,8 @@ import * as SecureStore from 'expo-secure-store';
 import type { DeviceStore } from './deviceStore.types';
 import { tellingWhenFull } from './fullStorage';
 
-/** The login ticket is the child's only key, so it lies in the device's protected store. */
-const SECRETS = ['sid'];
+/** A login ticket may be the child's only key, so it lies in the device's protected store. */
+const SECRETS = ['sid', 'onlyKeys'];
 
 const protectedStore: DeviceStore = {
   getItem: SecureStore.getItemAsync,
