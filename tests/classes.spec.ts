@@ -216,3 +216,27 @@ test('a child in two classes switches, and leaves one', async ({ school }) => {
   await answer(page, '确认离开班级吗');
   await expect(text(page, '星星班')).toBeVisible();
 });
+
+test('a child who waits at a desk learns that it is gone, but not by another class’s list', async ({ school }) => {
+  const cid = newClass(school, '星星班');
+  const { page, uid } = await inClassroom(school, cid);
+  school.classes.join(newClass(school, '月亮班'), uid);
+  await button(page, '创建棋局').tap();
+  await button(page, '创建').tap();
+  await fromMenu(page, '切换班级');
+  const release = school.school.faults.hold('user/cls/exchange');
+  await page.getByRole('radio', { name: '月亮班 (2人)' }).tap();
+  await close(page);
+  await shown(page, 'desk').tap();
+  await button(page, '坐下').first().tap();
+  await expect(button(page, '取消准备')).toBeEnabled();
+  release();
+  await expect(text(page, '月亮班')).toBeAttached();
+  await expect(shown(page, 'desk')).toHaveCount(0);
+  await expect(button(page, '取消准备')).toBeEnabled();
+
+  school.school.atOnce(() => school.classes.disband(cid));
+  school.school.sessionOf(uid)!.drop();
+  await expect(text(page, '棋局信息(已结束)')).toBeVisible();
+  await expect(button(page, '取消准备')).toBeDisabled();
+});

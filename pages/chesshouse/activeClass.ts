@@ -65,7 +65,7 @@ export function followActiveClass(classId: number, enter: (serverId: string) => 
     onReply(reply) {
       if (reply?.errcode !== 0) showErrorToast(reply);
       else if (!reply.data) onLost();
-      else dispatch(slice.initialChessHouse({ ...reply.data, noticeMsg: '', noticeMode: '', serverId: undefined }));
+      else dispatch(slice.initialChessHouse({ ...reply.data, classId, noticeMsg: '', noticeMode: '' }));
     },
     onLost,
     apply,

@@ -2,7 +2,7 @@ import { chatHistory } from './chat';
 import { lessonRooms } from './lessonRoom';
 import { Lessons } from './lessons';
 import { listening } from './listening';
-import { lessonOperations } from './operations';
+import { lessonOperations, takeOut } from './operations';
 import { scheduling } from './scheduling';
 import { thanks } from './thanks';
 import type { Live } from './types';
@@ -22,6 +22,14 @@ export function liveLessons(keepers: Omit<Live, 'lessons'>): Lessons {
 
   classes.disbandings.add((cid) => {
     for (const lesson of lessons.coming()) if (lesson.info._type === cid) lessons.end(lesson, '班级已解散');
+  });
+  classes.leavings.add((cid, uid) => {
+    for (const { info } of lessons.coming()) {
+      if (info._type !== cid) continue;
+      const lesson = lessons.get(info._roomid)!;
+      if (info._creator === uid) lessons.end(lesson, '课堂已解散');
+      else takeOut(live, lesson, uid);
+    }
   });
   accounts.deletions.add((uid) => {
     lessons.tables.forgetWordsOf(uid);

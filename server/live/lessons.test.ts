@@ -116,6 +116,27 @@ describe('coming and going', () => {
     await attend(anna, id);
   });
 
+  test('who is removed from the class, present or not, loses the right and comes back with the class alone', async () => {
+    const [teacher, child] = [await open.deviceOf(), await open.deviceOf()];
+    const { cid } = open.classes.create(teacher.uid, { name: '星星班' });
+    const id = scheduleLesson(open, teacher.uid, { cid, seats: 1 });
+    const member = { clsid: cid, uid: child.uid };
+    await attend(teacher, id);
+    await startLesson(teacher);
+    for (const isThere of [true, false]) {
+      await teacher.call('cls/user/add', member);
+      for (const device of [teacher, child]) await attend(device, id);
+      operate(teacher, 'rightset', { _uid: child.uid, _right: 4, _param: 1 });
+      await child.push(LiveOperateNotify);
+      if (!isThere) for (const device of [teacher, child]) device.send(new LeaveRoomReq());
+      await drained(child);
+      await teacher.call('cls/user/del', member);
+      if (isThere) expect(await child.push(ErrorNotify)).toMatchObject({ _reqtype: 145, _errmsg: '踢出' });
+      expect([presentIn(id), open.live.get(id)!.right]).toEqual([isThere ? [teacher.uid] : [], undefined]);
+      expect(await objection(child, id)).toBe('你不是这个班级的成员');
+    }
+  });
+
   test('teen mode begins no lesson at night, but one that has admitted the child goes on', async () => {
     open.school.clock.advance(11.75 * HOUR);
     const { id, teacher, anna } = await classroom(open);
@@ -163,6 +184,8 @@ describe('time', () => {
     ['老师没有开课', 90, () => open.school.clock.advance(45 * MINUTE)],
     ['课堂已解散', 90, dissolve],
     ['班级已解散', 90, (teacher, clsid) => teacher.call('cls/del', { clsid })],
+    // As a teacher who is removed from the class.
+    ['课堂已解散', 90, ({ uid }, cid) => open.school.atOnce(() => open.classes.leave(cid, uid))],
     ['', 90, (teacher) => startLesson(teacher).then(() => dissolve(teacher))],
     [
       '',

@@ -49,6 +49,14 @@ function relay({ school, lessons }: Live, lesson: Lesson, asked: Omit<Operation,
   return lessons.apply(lesson, { key, value, uid, time: school.clock.seconds() });
 }
 
+/** A student loses the right to play, and leaves when present. Who may come back is for `admit`. */
+export function takeOut(live: Live, lesson: Lesson, uid: number) {
+  if (lesson.right?._uid === uid) relay(live, lesson, { key: 'rightset', value: '', uid: lesson.info._creator });
+  if (!userOf(lesson, uid)) return;
+  live.school.push(uid, notice('踢出'));
+  live.rooms.leave(uid);
+}
+
 /** The name of somebody who has been let into the lesson. */
 function studentName({ accounts, lessons }: Live, lesson: Lesson, uid: number): string {
   if (!lessons.tables.member(idOf(lesson), uid)) throw refused('该学生不在课堂');
@@ -81,12 +89,9 @@ const sequels: { [Key in OperationKey]?: Sequel<Key> } = {
     );
   },
 
-  forbiduid(live, lesson, { uid }, sender) {
+  forbiduid(live, lesson, { uid }) {
     studentName(live, lesson, uid);
     live.lessons.tables.keepMember(idOf(lesson), uid, { removed: 1 });
-    if (lesson.right?._uid === uid) relay(live, lesson, { key: 'rightset', value: '', uid: sender });
-    if (!userOf(lesson, uid)) return;
-    live.school.push(uid, notice('踢出'));
-    live.rooms.leave(uid);
+    takeOut(live, lesson, uid);
   },
 };

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { ClassDesk, ClassMember } from '@/school';
 import { ageOf, noticeLine } from './actions';
 import { get_htmldesc } from './boards/rules';
-import { deskAfter, seatButtonText, seatLine, settingsRows } from './desk/deskCard';
+import { deskAfter, isGone, seatButtonText, seatLine, settingsRows } from './desk/deskCard';
 import { faultOf, firstPlan, requestOf } from './desk/deskPlan';
 import { rollAfter, rollOf } from './members/roll';
 
@@ -71,6 +71,17 @@ test('a card follows its desk from an empty seat to the end of the game', () => 
   expect(after('ready', { ready: 1, status: 2, refid: 'room' })).toBe('学员9(对弈中) 观战');
   expect(after('update', { status: 2, detail: 1 })).toBe('学员9(对弈中) 观战');
   expect(desk.refid).toBe('room');
+});
+
+test.each([
+  ['is listed', 5, { classId: 5, deskList: ['1', '2'] }, false],
+  ['is listed no more', 5, { classId: 5, deskList: ['1'] }, true],
+  ['isn’t in the list of another class', 5, { classId: 6, deskList: [] }, false],
+  ['belongs to a class that the child has left', 7, { classId: 7, deskList: ['2'] }, true],
+  ['was told before any list had come', undefined, { deskList: ['2'] }, false],
+])('a desk that %s: is it gone?', (_, classId, { deskList, ...listed }, gone) => {
+  const chessHouse = { ...listed, deskList: deskList.map((_id) => ({ _id }) as ClassDesk) };
+  expect(isGone('2', classId, { chessHouse, loginAck: { _class_id: [5, 6] } })).toBe(gone);
 });
 
 test('a notice sorts the members, online ones first, but a repeated addition changes nothing', () => {

@@ -7,6 +7,8 @@ import { type ClassDesk, type ClassInfo, type ClassTexts, roleIn } from '@/schoo
 import type { SeatChange } from '@/wire';
 
 interface ChessHouseState extends ClassInfo {
+  /** whose desks are listed; after a switch still the former class, until the new list has come */
+  classId?: number;
   /** the latest notice line; shown in place of the class notice while there is one */
   noticeMsg: string;
   noticeMode: string;

@@ -13,7 +13,7 @@ import { showToast } from '@/utils/feedback';
 import { chessHouseImages as images } from '@/utils/image/chessHouseImages';
 import { awaitChange, onNotices } from '../notices';
 import { ClassButton, SmallButton, WeekInfoView } from '../parts/pieces';
-import { deskAfter, seatButtonText, seatLine, settingsRows } from './deskCard';
+import { deskAfter, isGone, seatButtonText, seatLine, settingsRows } from './deskCard';
 import { DeskSheet, SeatSlot } from './DeskSheet';
 
 const NOTICES = ['cls/destory/desk', 'cls/desk/enter', 'cls/desk/leave', 'cls/desk/ready', 'cls/desk/update'] as const;
@@ -38,7 +38,11 @@ function useDesk(opened: ClassDesk, close: () => void): ClassDesk {
     });
   }, [opened, close]);
   // Only the list is loaded again after a lost connection, which may have cost the seat.
-  return useAppSelector(({ chessHouse }) => chessHouse.deskList.find(({ _id }) => _id === opened._id)) ?? desk;
+  const listed = useAppSelector(({ chessHouse }) => chessHouse.deskList.find(({ _id }) => _id === opened._id));
+  const listing = useAppSelector(({ chessHouse }) => chessHouse.classId);
+  const [classId] = useState(listing);
+  const isOver = useAppSelector((state) => isGone(opened._id, classId, state));
+  return { ...(listed ?? desk), ...(isOver && { status: desk_state.desk_state_over }) };
 }
 
 /** A desk's card: to sit down, get ready, watch, or as a teacher to take the desk away. */

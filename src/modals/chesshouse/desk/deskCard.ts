@@ -17,6 +17,16 @@ export function deskAfter(desk: ClassDesk, { type, jv }: DeskNotice): ClassDesk 
   return { ...desk, uid, ready: withSeat(desk.ready, index, ready), status, refid };
 }
 
+interface Listing {
+  chessHouse: { classId?: number; deskList: ClassDesk[] };
+  loginAck: { _class_id: number[] };
+}
+
+/** Its class no longer lists the desk, or isn't the user's any more. The list of another class says nothing of it. */
+export const isGone = (deskId: string, classId: number | undefined, { chessHouse, loginAck }: Listing) =>
+  (!!classId && !loginAck._class_id.includes(classId)) ||
+  (chessHouse.classId === classId && !chessHouse.deskList.some(({ _id }) => _id === deskId));
+
 export function seatLine({ uid, ready, status }: ClassDesk, seat: number): string {
   const member = uid[seat];
   if (!member) return '点击坐下';
