@@ -7,6 +7,7 @@ import { zhanJiDetailApi } from '@/api/gameRecord';
 import { enterRoomWb } from '@/api/onLineBoard';
 import { getUserBattleHistoryGlobalId, userEnterWithGlobalIdApi } from '@/api/users';
 import { type CommonAck, ErrorCode } from '@/protocol';
+import eventBus from '@/utils/event';
 import { coverWhile, showAskBoxTs, showErrorToast, showToast } from '@/utils/feedback';
 import { dialogs } from './dialogs';
 import { completeLeftGame } from './lessonGame';
@@ -42,6 +43,7 @@ export async function userEnterRoom(entry: RoomEntry = {}): Promise<void> {
     serverId,
     desc: settled.isShowTipBox ? CONNECTING : undefined,
     callBackFunc: (ack, isWanted) => {
+      if (ack._error === ErrorCode.error_room_not_exist) void eventBus.emit('room.gone', serverId);
       if (ack._error && (isWanted || isOwnSeat)) void onRefused(ack, settled, isOwnSeat);
     },
   });

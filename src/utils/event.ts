@@ -18,6 +18,8 @@ export interface AppEvents extends ClassEvents {
   /** the connection is lost while the user sits in a game */
   'duiyi.offline': undefined;
   'email.unread.change': undefined;
+  /** the server says that it has no such room any more */
+  'room.gone': string;
   /** one more points game of the race */
   'zlyj.race': undefined;
   'tv.play.end': undefined;

@@ -10,7 +10,7 @@ import { clearInfluence, compute, endRequest } from './estimate';
 import { boardBack } from './moves';
 import { askOnRequest, awaitAnswer } from './overlays';
 import { operationCancel, sendOperation } from './requests';
-import type { Room } from './room';
+import { type Room, slotOf } from './room';
 
 const { undo, draw, count } = gameRequests;
 
@@ -25,7 +25,7 @@ export function handleOprationNotify(room: Room, notice: OprationNotify): unknow
     case draw.asks:
       return answer(room, draw);
     case undo.answers:
-      return onUndoAnswer(room, word === undo.yes);
+      return onUndoAnswer(room, notice, word === undo.yes);
     case draw.answers:
       return word === draw.no && onRefusal(room, '对方不同意和棋!');
     case count.asks:
@@ -50,11 +50,15 @@ function onRefusal(room: Room, toast: string): void {
   showToast(toast);
 }
 
-function onUndoAnswer(room: Room, isAgreed: boolean): void {
-  if (!room.facts.isObserver) operationCancel();
-  if (!isAgreed) return onRefusal(room, '对方不同意悔棋!');
-  endRequest(room);
-  boardBack(room);
+/** Who agrees hears it, too, and may have asked for something since: that stays, unless it counts the former position. */
+function onUndoAnswer(room: Room, { _pos }: OprationNotify, isAgreed: boolean): void {
+  const isOwn = slotOf(room, _pos) === 0;
+  if (room.requested.size > 0 && (!isOwn || room.state.get().estimate)) {
+    operationCancel();
+    endRequest(room);
+  }
+  if (isAgreed) boardBack(room);
+  else showToast('对方不同意悔棋!');
 }
 
 async function onCounting(room: Room, { _type, _data }: OprationNotify, word?: string): Promise<void> {

@@ -53,6 +53,7 @@ function subscribe(room: Room, handlers: PacketHandlers): (() => void)[] {
     eventBus.on(PacketType.ERROR_NOTIFY, (notice) => handleErrorNotify(room, notice)),
     eventBus.on(statusEvent, () => onStatus(room)),
     eventBus.on(loginEvent, (ack) => onLogin(room, ack)),
+    eventBus.on('room.gone', (serverId) => serverId === room.facts.serverId && onGone(room)),
   ];
 }
 
@@ -83,6 +84,13 @@ async function onLogin(room: Room, { _user_info }: LoginAck): Promise<void> {
   change(room, { isGameOver: true });
   room.wantsReplay = ask(room, { content: '对局已经结束,是否查看对局' });
   if (await room.wantsReplay) zhanJiDetailApi(globalId);
+}
+
+/** The end was missed on the way back into the room. One that came before still shows its result. */
+function onGone(room: Room): void {
+  if (room.state.get().roomState === desk_state.desk_state_over) return;
+  closeOverlays(room);
+  change(room, { isGameOver: true });
 }
 
 async function handleErrorNotify(room: Room, notice: unknown): Promise<void> {

@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, onTestFinished, test } from 'vitest';
 import { conn, loginEvent } from '@/api/conn';
 import { fakeHttp, type Said, seconds } from '@/api/wire.fixture';
 import { decodePayload, encodePayload } from '@/cipher';
@@ -14,6 +14,7 @@ import {
   desk_state,
   duiju_result_type,
   EnterRoomNotify,
+  EnterRoomReq,
   ErrorCode,
   ErrorNotify,
   LoginAck,
@@ -36,6 +37,7 @@ import { scrollBoard, sendWQPlayNotify, switchTrial } from './moves';
 import * as ask from './requests';
 import { ended, inRoom, moved, operation, packetOf, type Scene } from './room.fixture';
 import type { Room } from './room';
+import { listenAtSeat, openSeat } from './seats';
 import { getSGF } from './sharing';
 
 const TWO: Scene = {
@@ -147,6 +149,24 @@ describe('requests', () => {
     askUndo();
     await receive(operation(2, 'ty'));
     expect([overlays(), stones()]).toEqual([[], 0]);
+  });
+
+  test('an answer to another undo leaves the own request open; a count of the former position goes', async () => {
+    const { room, answer, receive, overlays, operations, stones } = inRoom(TWO);
+    const ownYes = Object.assign(operation(2, 'ty'), { _pos: 1 });
+    ask.btnSqHuiQiClick(room);
+    await receive(operation(2, 'bty'), ownYes);
+    answer(OprationReq);
+    await receive(ownYes);
+    expect([operations(), overlays(), stones()]).toEqual([['7'], ['申请悔棋成功,等待对方同意'], 0]);
+
+    await receive(operation(2, 'bty'));
+    fakeHttp(OWNERS);
+    await ask.btnSQDianMuClick(room);
+    await seconds(0);
+    expect(overlays()).toEqual([COUNT]);
+    await receive(ownYes);
+    expect([overlays(), room.state.get().estimate]).toEqual([[], undefined]);
   });
 
   test('a counting carries the estimate, which is fetched once a position', async () => {
@@ -318,6 +338,20 @@ describe('the end', () => {
     expect([overlays(), seats[0].clock.time.get()?.cost_sec]).toEqual([['对局已经结束,是否查看对局'], 0]);
   });
 
+  test.each([
+    [ErrorCode.error_room_not_exist, true],
+    [ErrorCode.error_serverid_notexit, false],
+    [ErrorCode.error_connection_timeout, false],
+  ])('a watcher comes back, and error %i says whether the game is over: %s', async (error, isGameOver) => {
+    const { room, answer } = inRoom({ isWatched: true });
+    fakeHttp({ serverid: '' }, { errcode: 0, data: '' });
+    room.isCutOff = true;
+    await eventBus.emit(loginEvent, new LoginAck(0));
+    await seconds(0);
+    answer(EnterRoomReq, refusal(error));
+    expect(room.state.get().isGameOver).toBe(isGameOver);
+  });
+
   test('a phrase that finds no room tells that the game is over, but not on the way back into one that runs', async () => {
     const { receive, shown } = inRoom();
     const refused = new ErrorNotify(false, { _reqtype: PacketType.TALK_REQ, _error: ErrorCode.error_room_not_exist });
@@ -414,8 +448,10 @@ describe('seats', () => {
     const [player] = room.state.get().players;
     const _info = Object.assign(new PlayerInfo(player), { _extra: JSON.stringify({ free_time: 1199, stands: 3 }) });
     await receive(new EnterRoomNotify(false, { _info }));
+    const afterReload = openSeat(room, 0);
+    onTestFinished(listenAtSeat(room, afterReload));
     await seconds(5);
-    expect(seats.map(({ clock }) => clock.time.get()?.free_time)).toEqual([1197, 1200]);
+    expect([...seats, afterReload].map(({ clock }) => clock.time.get()?.free_time)).toEqual([1197, 1200, 1197]);
   });
 
   test.each([

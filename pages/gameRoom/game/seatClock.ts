@@ -32,7 +32,8 @@ export class SeatClock {
     this.onDeactivate();
     const first = this.time.get();
     if (!first) return;
-    this.countedTo = startMoment(first, this.period, getServerTime(), deadline);
+    // Without a deadline it goes on from where it stands.
+    this.countedTo = startMoment(first, this.period, Math.max(this.countedTo, getServerTime()), deadline);
     const catchUp = () => {
       const due = getServerTime() - this.countedTo;
       if (due < 1) return;
