@@ -85,6 +85,16 @@ test('a gift completes a hat, and the cat wears it on another device too', async
   await expect(other.getByRole('img', { name: '红帽子' })).toBeAttached();
 });
 
+test('a gift whose line is lost while its box opens counts once', async ({ school }) => {
+  const { page, uid } = await school.atHome();
+  await tap(page, /^更多/);
+  await tap(page, '礼物');
+  await tap(page, '确认');
+  await sees(page, 'x2');
+  school.school.sessionOf(uid)!.drop();
+  await sees(page, '2/6');
+});
+
 test('coins buy a skin and, once, a gift that the office sends', async ({ school }) => {
   const { uid } = school.accounts.create({ coin: 10300, phone: 'qtxyi:13800000016' });
   const page = await school.visit('?play=tablet', school.accounts.issueTicket(uid));

@@ -57,6 +57,23 @@ test.each([
   expect(readFileSync(data).equals(before)).toBe(true);
 });
 
+/**
+ * The fixture has the tables of the latest release. One that adds steps makes it anew, from a file that it has opened:
+ * sqlite3 .data/school.sqlite '.schema --nosys' '.dump --data-only versions' > server/core/release.fixture.sql
+ */
+test('a file of the latest release gets all that a new one has', async () => {
+  const released = join(folder, 'released.sqlite');
+  new Sqlite(released).exec(readFileSync(join(__dirname, 'release.fixture.sql'), 'utf8')).close();
+  const columnsIn = async (file: string) => {
+    const { school, stop } = await openTestSchool({ data: file });
+    const query = 'SELECT main.name AS of, it.* FROM sqlite_master main LEFT JOIN pragma_table_info(main.name) it';
+    const columns = school.db.prepare(`${query} ORDER BY of, cid`).all();
+    await stop();
+    return columns;
+  };
+  expect(await columnsIn(released)).toEqual(await columnsIn(join(folder, 'new.sqlite')));
+});
+
 test('when there is much to bring up to date, the console says so once, and before it begins', () => {
   // Nothing of it takes place on the disk.
   truncateSync(data, 1e9);

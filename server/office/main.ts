@@ -24,8 +24,8 @@ async function work(words: string[]): Promise<string[]> {
   checkOwner(photos, 'It came of a call by that user, who can delete it.');
   const db = openDatabase(data);
   try {
-    // The youngest table that the office needs.
-    const isReady = db.prepare("SELECT 1 FROM sqlite_master WHERE name = 'answerSubjects'").get();
+    // The youngest column that the office needs.
+    const isReady = db.prepare("SELECT 1 FROM pragma_table_info('orders') WHERE name = 'paid'").get();
     if (!isReady) throw new SetupFault(`${data} holds no school of this version yet: start it once.`);
     const [, id] = /^delete (\d+)$/.exec(words.join(' ')) ?? [];
     if (!id) return office(db, photos, words);

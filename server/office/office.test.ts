@@ -2,8 +2,9 @@ import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync, w
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { DuihuanAck, DuihuanRecordAck, DuihuanRecordReq, DuihuanReq } from '@/protocol';
+import { selectPrizeByIdx } from '@/school';
 import { type Database, openDatabase } from '../core/database';
 import { conclude, sitDown } from '../rooms/testing';
 import { openTestSchool, type TestDevice, type TestSchool } from '../testing';
@@ -67,10 +68,24 @@ test('an order takes the coins, waits in the office, and goes forward only', asy
 });
 
 test.each([
+  ['what its gift has cost', 'paid', 5000],
+  ['what that costs now, where an older version has not kept the price', 'NULL', 4500],
+])('a cancelled order pays back %s', async (_what, paid, coin) => {
+  const child = await open.deviceOf({ coin: 5000, phone });
+  await child.ask(order(25), DuihuanAck);
+  db.exec(`UPDATE orders SET paid = ${paid}`);
+  const gift = selectPrizeByIdx(25)!;
+  onTestFinished(() => void (gift.coin = 5000));
+  gift.coin = 4500;
+  run('cancel', '1');
+  expect(open.accounts.get(child.uid)!.coin).toBe(coin);
+});
+
+test.each([
   [{ phone, coin: 4999 }, order(25), '围棋币不足'],
   [{ coin: 5000 }, order(25), '未绑定手机号'],
   [{ phone, coin: 5000 }, order(1), '不能兑换'],
-  [{ phone, coin: 5000 }, order(26), '不能兑换'],
+  [{ phone, coin: 5000 }, order(0), '不能兑换'],
   [{ phone, coin: 5000 }, order(25, ' \n'), '请填写'],
   [{ phone, coin: 5000 }, order(25, '路'.repeat(201)), '200'],
 ])('a refused order changes nothing (%#)', async (account, request, why) => {

@@ -30,6 +30,8 @@ const TABLE = `
   CREATE INDEX orders_uid ON orders (uid);
 `;
 
+const PRICE = 'ALTER TABLE orders ADD paid INTEGER';
+
 export interface Order {
   id: number;
   /** the gift's number */
@@ -46,7 +48,7 @@ export interface Order {
 /** Gifts that are bought with coins and sent by post. */
 export function orders(school: School, accounts: Accounts) {
   const { db, clock } = school;
-  school.migrate('orders', [TABLE]);
+  school.migrate('orders', [TABLE, PRICE]);
 
   school.on(
     DuihuanReq,
@@ -59,9 +61,11 @@ export function orders(school: School, accounts: Accounts) {
       if ([..._location].length > LONGEST_ADDRESS) throw refused(`邮寄地址最多${LONGEST_ADDRESS}个字`);
 
       const _coin = accounts.charge(uid, prize.coin);
-      const insert = db.prepare('INSERT INTO orders (uid, idx, time, name, phone, location) VALUES (?, ?, ?, ?, ?, ?)');
+      const insert = db.prepare(
+        'INSERT INTO orders (uid, idx, paid, time, name, phone, location) VALUES (?, ?, ?, ?, ?, ?, ?)',
+      );
       const address = [nickname, phone.split(':').at(-1), _location];
-      const { lastInsertRowid } = insert.run(uid, prize.idx, clock.seconds(), ...address);
+      const { lastInsertRowid } = insert.run(uid, prize.idx, prize.coin, clock.seconds(), ...address);
       school.wishes.noteMade(`order ${lastInsertRowid}`);
       ringOffice(school);
       return new DuihuanAck(0, { _coin });
@@ -104,11 +108,12 @@ export function openOrders(db: Database): OpenOrder[] {
 /** Deletes an order that still waits, and pays it back; false when there is none. Ordered anew it is another one. */
 export function cancelOrder(db: Database, id: number): boolean {
   const order = db
-    .prepare('DELETE FROM orders WHERE id = ? AND status = ? RETURNING uid, idx')
-    .get(id, duihuan_status.waiting) as { uid: number; idx: number } | undefined;
+    .prepare('DELETE FROM orders WHERE id = ? AND status = ? RETURNING uid, idx, paid')
+    .get(id, duihuan_status.waiting) as { uid: number; idx: number; paid: number | null } | undefined;
   if (!order) return false;
   forgetAnswersAbout(db, `order ${id}`);
-  const { coin } = selectPrizeByIdx(order.idx)!;
+  // Orders from before the price was kept get back what their gift costs now.
+  const coin = order.paid ?? selectPrizeByIdx(order.idx)!.coin;
   return db.prepare('UPDATE accounts SET coin = coin + ? WHERE uid = ?').run(coin, order.uid).changes > 0;
 }
 

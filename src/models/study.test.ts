@@ -86,7 +86,18 @@ test('a stage that ends when the login has ended waits for the child who practis
   resetLogin();
   addStudyCount(0);
   answer(StudyInfoSaveNotify, refusal(ErrorCode.error_no_right));
-  expect(await reached()).toEqual(['12_1']);
+  expect(await reached()).toEqual(['12_1 done']);
+});
+
+test('a copy of last night learns of the stage that filled the day, and of the one before', async () => {
+  const { sent } = learner({ study: { subIdx: 1, unlockTime: 0 } });
+  const copy = getStudyInfo();
+  for (let stage = 0; stage < 2; stage++) addStudyCount();
+  expect(getStudyInfo()).toMatchObject({ index: 13, subIdx: 0, progress: 1 });
+  void saveLostStages(7, copy, 0, () => true);
+  await seconds(0);
+  const [first, second, ...again] = sent(StudyInfoSaveNotify).map(saved);
+  expect(again).toEqual([first, second]);
 });
 
 test('a lost stage is given up only when the server refuses what it says', async () => {

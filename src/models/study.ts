@@ -168,7 +168,9 @@ export function saveStudyInfoToServer(json: string, callback?: (reply: StudyInfo
 /** A position stays on the device, in case the server doesn't get it or loses it. */
 function savePosition(study: StudyInfo, callback?: SaveCallback): void {
   const text = studyPayload(study, false);
-  void keepStage(getLearnerId(), stageName(study.index, study.subIdx), text);
+  const stage = stageName(study.index, study.subIdx);
+  // A full day ends on a stage that is done, too: that it was reached tells of the one before.
+  void keepStage(getLearnerId(), study.progress < 1 ? stage : `${stage} done`, text);
   saveStudyInfoToServer(text, (reply) => {
     // A network that failed says nothing of its own, and needs no word.
     if (isRefused(reply) && reply._errmsg) showErrorToast(reply);

@@ -88,7 +88,8 @@ test.each<[string, [number, number, number], RemoteConfig, [number, number, numb
   ['or where the free start says', [1, 0, 0], { payIndex: 1 }, [1, 0, 0]],
   ['one who has begun stays', [1, 0, 500], {}, [1, 0, 0.05]],
   ['the game stage of the saved lesson is kept', [30, 2, 10000], {}, [30, 2, 1]],
-  ['a stage that the lesson lacks is clipped', [12, 2, 0], {}, [12, 1, 0]],
+  ['at a game that is hidden by now the lesson is done', [30, 2, 0], { hideVs: true }, [30, 1, 1]],
+  ['at any other stage nothing is', [30, 1, 0], { hideVs: true }, [30, 1, 0]],
   ['beyond the catalogue all is done', [185, 0, 0], {}, [184, 2, 1]],
   ['beyond the open lessons too', [60, 0, 0], { index_max: 50 }, [50, 2, 1]],
 ])('loading: %s', (_, [index, subIdx, progress], rules, expected) => {

@@ -159,10 +159,12 @@ export function isLost({ jump, ...reached }: SavedPosition, saved: StudyInfo, ct
 export function loadStudy(saved: StudyInfo, now: number, rules: RemoteConfig = {}): StudyInfo {
   const last = openLessons(rules);
   const unlockTime = Number(saved.unlockTime) || now;
-  if (saved.index > last) return { index: last, subIdx: stageCount(last, rules), progress: 1, unlockTime };
-
   const index = clip(saved.index, 1, last);
-  const subIdx = Math.min(saved.subIdx, stageCount(index, rules));
+  const end = stageCount(index, rules);
+  // Beyond the open lessons, or at a game that has been hidden since, all that is still there is done.
+  if (saved.index > last || saved.subIdx > end) return { index, subIdx: end, progress: 1, unlockTime };
+
+  const { subIdx } = saved;
   const progress = saved.progress / 10000;
   const fresh = index === 1 && subIdx === 0 && progress === 0;
   return { index: fresh ? clip(firstLesson(rules), 1, last) : index, subIdx, progress, unlockTime };

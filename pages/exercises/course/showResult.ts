@@ -2,6 +2,7 @@
 import { conn } from '@/api/conn';
 import { updateGiftView } from '@/models/gifts';
 import { addStudyCount, studyToday } from '@/models/study';
+import { canDayTask } from '@/models/tasks';
 import { StudyInfoGiftPush, StudyInfoGiftReq } from '@/protocol';
 import { DAILY_PRACTICE, earnsDailyGift, getScore, isAhead, parseStage, practiceStars } from '@/school';
 import getStore, { getRouter } from '@/store';
@@ -69,6 +70,7 @@ async function receiveDailyGift(): Promise<unknown> {
   const reply = await new Promise<unknown>((resolve) => {
     conn.request(new StudyInfoGiftReq(true, { _type: DAILY_PRACTICE }), resolve);
   });
-  if (reply instanceof StudyInfoGiftPush) updateGiftView(reply);
+  // After a lost answer the login has brought the pieces, and with them that today's are there.
+  if (reply instanceof StudyInfoGiftPush && canDayTask()) updateGiftView(reply);
   return reply;
 }

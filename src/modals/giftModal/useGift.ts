@@ -29,17 +29,17 @@ export function useGift() {
   const isShown = useRef(true);
   useEffect(() => () => void (isShown.current = false), []);
 
-  // It runs to its end also when the dialog has been closed: the server has counted the pieces already.
+  // The pieces count at once, and show when the box is open: a login that comes meanwhile brings them, too.
   async function unpack(giftAck: StudyInfoGiftAck, isCounted: boolean) {
     const { _giftid: id, _count: count } = giftAck;
     const look = () => setContent({ id, count, ...(count ? getGiftInfo(id) : { cur: 0, total: 0 }) });
     look();
+    if (count && !isCounted) updateGiftView(giftAck);
     setPhase('opening');
     await sleep(OPENING_MS / 1000);
     setPhase('opened');
     if (count > 0 && isShown.current) playAudio('x_gift.mp3');
     await sleep(1);
-    if (count && !isCounted) updateGiftView(giftAck);
     look();
     setPhase('taken');
   }
