@@ -72,7 +72,7 @@ for (const [wrong, by] of [
     await today.waitFor();
     await page.goBack();
     await today.waitFor({ state: 'hidden' });
-    await page.goBack();
+    await button(page, '返回').tap();
 
     await button(page, '更多').tap();
     await button(page, '每日练习').tap();

@@ -122,7 +122,7 @@ test('a double tap opens the catalogue and chooses no lesson', async ({ school }
 });
 
 test('level, coins and all that waits behind the More button are shown', async ({ school }) => {
-  const nextGiftTime = Math.floor(Date.now() / 1000) + 3725;
+  const nextGiftTime = Math.floor(school.school.clock.now() / 1000) + 3725;
   const { page } = await school.atHome({ place: { index: 5 }, extra: { nextGiftTime }, coin: 77 });
   await expect(page.getByRole('button', { name: /^我的主页/ })).toContainText('7722级');
   // The sign-in, the daily practice and the first reward of the path.

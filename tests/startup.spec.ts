@@ -77,13 +77,15 @@ test('a request that something on the way has swallowed is given up, and the nex
   const page = await school.visit();
   // The page's seconds pass four times as fast.
   await page.addInitScript('const wait = setTimeout; window.setTimeout = (step, ms) => wait(step, ms / 4)');
+  // The page that is open asks for the script, too.
+  await page.goto('about:blank');
   await page.route(/_expo.+js$/, () => {}, { times: 1 });
   await page.goto(school.url, { waitUntil: 'commit' });
   await expect(page.getByText('网络连接失败,请检查网络')).toBeVisible();
   await expect(page).toHaveURL(/\/pages\/home\/home$/);
 });
 
-test('a script that came by half or is gone is asked for again, and only a browser that reads none is called too old', async ({
+test('a script that came by half or is gone is asked for again, one that is changed on the way runs, and only a browser that reads none is called too old', async ({
   school,
 }) => {
   const page = await school.visit();
@@ -92,15 +94,17 @@ test('a script that came by half or is gone is asked for again, and only a brows
     await page.goto(school.url);
   };
   const contentType = 'text/javascript';
-  await start((route) => route.fulfill({ contentType, body: 'newer(than new' }), 2);
+  const startWith = (change: (script: string) => string) =>
+    start(async (route) => route.fulfill({ contentType, body: change(await (await route.fetch()).text()) }));
+  // By chance, half of it can be read.
+  await start((route) => route.fulfill({ contentType, body: '__r = Boolean' }), 2);
   await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
   // A browser that opens its pages again may have kept that of an older build.
   await start((route) => route.fulfill({ status: 404 }), 1);
   await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
-  await start(async (route) => {
-    const script = await (await route.fetch()).text();
-    await route.fulfill({ contentType, body: script.replace(/^.{14}/, 'newer(than new') });
-  });
+  await startWith((script) => `${script}// saved by your network`);
+  await expect(page.getByText(/^\ds后跳过$/)).toBeVisible();
+  await startWith((script) => script.replace(/^.{14}/, 'newer(than new'));
   await expect(page.getByText('这个浏览器太旧')).toBeVisible();
   await page.unroute(/_expo.+js$/);
   await page.reload();

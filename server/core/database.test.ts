@@ -11,12 +11,13 @@ import {
 } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
+import Sqlite from 'better-sqlite3';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { WQZhanjiListAck, WQZhanjiListReq } from '@/protocol';
 import { isSchoolOpen } from './isSchoolOpen.mjs';
 import { openClass } from '../classes/testing';
 import { openTestSchool } from '../testing';
-import { openDatabase } from './database';
+import { openAlone, openDatabase } from './database';
 
 let folder: string;
 let data: string;
@@ -67,6 +68,19 @@ test('it stays alone when somebody deletes its lock', async () => {
   for (const _ of ['once', 'again']) await expect(openTestSchool({ data })).rejects.toThrow('is open on');
   await open.stop();
   await (await openTestSchool({ data })).stop();
+});
+
+test('of two that start in the same instant, one opens', () => {
+  const { close } = Sqlite.prototype;
+  // The other is quicker: between this one's look at the data and its lock.
+  const closing = vi.spyOn(Sqlite.prototype, 'close').mockImplementationOnce(function (this: Sqlite.Database) {
+    close.call(this);
+    const other = openAlone(data);
+    onTestFinished(() => void other.close());
+    return this;
+  });
+  onTestFinished(() => closing.mockRestore());
+  expect(() => openAlone(data)).toThrow('is open on');
 });
 
 test.skipIf(process.platform === 'win32')('it is alone, too, where a start as root has left a lock', () => {

@@ -44,10 +44,7 @@ function claim(file: string): () => void {
     const place = ownFile(file);
     const lockFile = `${place}-lock`;
     // Somebody may have deleted the lock of a school that runs.
-    if (!mayWrite(lockFile)) {
-      checkIsClosed(place);
-      rmSync(lockFile, { force: true });
-    }
+    if (!mayWrite(lockFile)) checkIsClosed(place, lockFile);
     const lock = new Sqlite(lockFile, { timeout: 0 });
     lock.exec('BEGIN EXCLUSIVE');
     return () => lock.close();
@@ -68,14 +65,18 @@ function mayWrite(lockFile: string): boolean {
   }
 }
 
-/** Fails while any program has the data open. Whatever else is wrong with it shows when the school opens it. */
-function checkIsClosed(place: string) {
+/**
+ * Fails while any program has the data open. Whatever else is wrong with it shows when the school opens it.
+ * A lock that can't be written goes here, where nobody else is: the one that lies there next may be held.
+ */
+function checkIsClosed(place: string, lockFile: string) {
   const db = new Sqlite(place, { timeout: 0 });
   try {
     db.pragma('locking_mode = EXCLUSIVE');
     db.exec('BEGIN EXCLUSIVE; COMMIT');
+    if (existsSync(lockFile) && !mayWrite(lockFile)) rmSync(lockFile);
   } catch (error) {
-    if (codeOf(error) === 'SQLITE_BUSY') throw error;
+    if (['SQLITE_BUSY', ''].includes(codeOf(error))) throw error;
   } finally {
     db.close();
   }

@@ -59,6 +59,3 @@ export type RequestName = keyof PacketAnswers;
 
 /** What the server answers; nothing to a packet that only tells. */
 export type PacketAnswer<Name extends string> = Name extends RequestName ? PacketAnswers[Name] : never;
-
-/** What comes back: the answer, or a `CommonAck` that says why there is none. */
-export type PacketReply<Name extends RequestName> = PacketAnswers[Name] | CommonAck;

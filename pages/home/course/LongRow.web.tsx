@@ -18,7 +18,7 @@ export function useRestingPlace(row: RefObject<ScrollView | null>, offset: LiveV
 }
 
 /** So many entries are built together. */
-const PART = 8;
+const PART = 16;
 
 /** The entries of a scrolled row. They are built once and stay; under another screen, only those in view. */
 export function LongRow({ pitch, viewWidth, count, offset, children }: LongRowProps) {
