@@ -233,22 +233,22 @@ test('on a shared computer who plays without a name is there again after a sibli
 test('who is thrown out while the app still opens comes to the login, unless the start has gone on by itself', async ({
   school,
 }) => {
-  const { uid } = school.accounts.create({ phone: 'qtxyi:13800000008', mask: 1 << user_mask.account_binded });
   const { faults, sessions } = school.school;
-  const throwOut = async () => {
+  const throwOut = async (phone: string) => {
+    const { uid } = school.accounts.create({ phone: `qtxyi:${phone}`, mask: 1 << user_mask.account_binded });
     faults.plan('StudyInfoReq', { code: 1, times: 1000 });
     const page = await school.visit('', school.accounts.issueTicket(uid));
     await expect.poll(() => school.school.online()).toContain(uid);
     await school.visit('', school.accounts.issueTicket(uid));
     await expect(page.getByText('帐号在其它设备登录')).toBeVisible();
-    return page;
+    return { page, uid };
   };
-  const page = await throwOut();
+  const { page } = await throwOut('13800000008');
   faults.clear();
   await button(page, '取消').click();
   await expect(page.getByText('手机登录')).toBeVisible();
 
-  const other = await throwOut();
+  const { page: other, uid } = await throwOut('13800000009');
   faults.clear();
   for (const session of sessions) session.drop();
   await expect(other).toHaveURL(/\/pages\/home\/home$/);

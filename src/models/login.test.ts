@@ -27,7 +27,7 @@ import { comeIn, login, phoneLogin } from './login';
 import { resetLogin } from './logout';
 import { noteUnboundPhone } from './ownRecord';
 import { keepStage } from './reachedStages';
-import { getOnlySids, getSid, getServerTime, getWayIn, isLoggedIn, setSid, takeOnlyKey } from './session';
+import { getOnlySids, getSid, getServerTime, getWayIn, isLoggedIn, noteOnlyKey, setSid, takeOnlyKey } from './session';
 import { dispatch, getState } from './state';
 import { getStudyInfo } from './study';
 
@@ -340,6 +340,27 @@ test('an account is noted as without another key before it loads, and only while
   noteUnboundPhone();
   await seconds(0);
   expect(await getOnlySids()).toEqual(['second']);
+});
+
+test('of the accounts without another key the own one goes on, else the latest, also on a device that fails', async () => {
+  await noteOnlyKey(7, 'first', false);
+  vi.spyOn(deviceStore, 'getItem').mockRejectedValueOnce(new Error('key store'));
+  await noteOnlyKey(8, 'second', false);
+  expect(await getOnlySids()).toEqual(['first']);
+  const full = vi.spyOn(deviceStore, 'setItem').mockRejectedValueOnce(new Error('full'));
+  await noteOnlyKey(8, 'second', false);
+  expect(await getOnlySids()).toEqual(['second', 'first']);
+  full.mockRestore();
+  for (const [stored, taken] of [
+    ['first', 'first'],
+    ['of a bound account', 'second'],
+  ]) {
+    await setSid(stored);
+    await takeOnlyKey();
+    expect(await getSid()).toBe(taken);
+  }
+  await noteOnlyKey(8, 'second', true);
+  expect(await getOnlySids()).toEqual(['first']);
 });
 
 test("a ticket that can't be read counts as none", async () => {

@@ -14,7 +14,7 @@ import { sleep, startTimer, stopTimer, type TimerHandle } from '@/utils/timers';
 import { followTime, loadVar } from './learnerData';
 import { getLoginSid, hasFlag } from './ownRecord';
 import { resumeGame } from './rooms';
-import { forgetSid, getSid, isLeft, isLoggedIn, keepSid, noteOnlyKey, setActiveClsId } from './session';
+import { forgetSid, getSid, isLeft, isLoggedIn, noteOnlyKey, noteWindow, setActiveClsId, setSid } from './session';
 import { dispatch, getState } from './state';
 
 /** What an outside sign-in service said of the user. It travels as the access token. */
@@ -166,6 +166,7 @@ async function onAccepted(attempt: Attempt, ack: LoginAck): Promise<void> {
   const turnToLearner = await findLearner(ack._user_info._id);
   if (current !== attempt) return;
   turnToLearner();
+  void noteWindow();
   initLoginAck(ack);
   // A code is good once, and a second anonymous account would leave the first behind.
   attempt.who = { _sid: ack._sid };
@@ -240,7 +241,7 @@ function initLoginAck(ack: LoginAck): void {
 }
 
 async function onLoginCallback(ack: LoginAck): Promise<void> {
-  await keepSid(ack._sid);
+  await setSid(ack._sid);
   void eventBus.emit(loginEvent, ack);
   if (getState().userNoPersistModelState.homeLoaded) void resumeGame();
 }

@@ -30,11 +30,8 @@ export const setSid = (sid: string): Promise<void> =>
 const ownWindow = Math.random();
 const LAST_LOGIN = 'lastLogin';
 
-/** Keeps the ticket of whoever has just logged in. */
-export async function keepSid(sid: string): Promise<void> {
-  await setSid(sid);
-  await LocalStorage.setItem(LAST_LOGIN, [getLearnerId(), ownWindow]).catch(console.warn);
-}
+export const noteWindow = (): Promise<void> =>
+  LocalStorage.setItem(LAST_LOGIN, [getLearnerId(), ownWindow]).catch(console.warn);
 
 /** Whether the same learner has come in through another window since. */
 export async function isInOtherWindow(): Promise<boolean> {
@@ -48,21 +45,33 @@ const MOST_ONLY_KEYS = 30;
 
 /** Whoever has no key but the ticket: the accounts that were open here, the latest first. */
 type OnlyKey = [uid: number, sid: string];
-const getOnlyKeys = () => LocalStorage.getItem<OnlyKey[]>(ONLY_KEYS, []).catch((): OnlyKey[] => []);
-const setOnlyKeys = (keys: OnlyKey[]) =>
-  LocalStorage.setItem(ONLY_KEYS, keys.slice(0, MOST_ONLY_KEYS)).catch(console.warn);
+/** What a full device has no room for. */
+let unkept: OnlyKey[] | undefined;
+const getOnlyKeys = async () => unkept ?? (await LocalStorage.getItem<OnlyKey[]>(ONLY_KEYS, []));
 
-export const getOnlySids = async (): Promise<string[]> => (await getOnlyKeys()).map(([, sid]) => sid);
-
-/** Notes whether an account that is open here has a key beside its ticket. */
-export async function noteOnlyKey(uid: number, sid: string, hasOther: boolean): Promise<void> {
-  const others = (await getOnlyKeys()).filter(([id]) => id !== uid);
-  await setOnlyKeys(hasOther ? others : [[uid, sid], ...others]);
+async function changeOnlyKeys(edit: (keys: OnlyKey[]) => OnlyKey[]): Promise<void> {
+  // What can't be read now may be there the next time.
+  const keys = await getOnlyKeys().catch(console.warn);
+  const next = keys && edit(keys).slice(0, MOST_ONLY_KEYS);
+  if (String(next) === String(keys)) return;
+  await LocalStorage.setItem(ONLY_KEYS, next).then(
+    () => (unkept = undefined),
+    () => (unkept = next!),
+  );
 }
 
-/** Whoever doesn't say who they are goes on as the latest who has no other key, or as a new learner. */
+export const getOnlySids = async (): Promise<string[]> =>
+  (await getOnlyKeys().catch((): OnlyKey[] => [])).map(([, sid]) => sid);
+
+/** Notes whether an account that is open here has a key beside its ticket. */
+export const noteOnlyKey = (uid: number, sid: string, hasOther: boolean): Promise<void> =>
+  changeOnlyKeys((keys) => [...(hasOther ? [] : [[uid, sid] as OnlyKey]), ...keys.filter(([id]) => id !== uid)]);
+
+/** Whoever doesn't say who they are goes on as the one here who has no other key, else as the latest, else as a new learner. */
 export async function takeOnlyKey(): Promise<void> {
-  const sid = getState().loginAck._sid || (await getOnlySids())[0] || '';
+  const [own, sids] = [await getSid(), await getOnlySids()];
+  // The latest may play in another window.
+  const sid = sids.includes(own) ? own : (sids[0] ?? '');
   // Behind a window's own ticket lies the one that all share, so none is written, too.
   await LocalStorage.setItem(TICKET, sid).catch(console.warn);
 }
@@ -70,8 +79,7 @@ export async function takeOnlyKey(): Promise<void> {
 /** The windows of a browser share their storage: a ticket that another one has put there meanwhile stays. */
 export async function forgetSid(own: string): Promise<void> {
   if (!own || (await getSid()) === own) await setSid('');
-  const keys = await getOnlyKeys();
-  if (keys.some(([, sid]) => sid === own)) await setOnlyKeys(keys.filter(([, sid]) => sid !== own));
+  await changeOnlyKeys((keys) => keys.filter(([, sid]) => sid !== own));
 }
 
 const LEFT = 'leftTickets';
