@@ -67,7 +67,7 @@ export const getOnlySids = async (): Promise<string[]> =>
 export const noteOnlyKey = (uid: number, sid: string, hasOther: boolean): Promise<void> =>
   changeOnlyKeys((keys) => [...(hasOther ? [] : [[uid, sid] as OnlyKey]), ...keys.filter(([id]) => id !== uid)]);
 
-/** Whoever doesn't say who they are goes on as the one here who has no other key, else as the latest, else as a new learner. */
+/** Whoever doesn't say who they are goes on with the own ticket if it is an only key, else with the latest, or as new. */
 export async function takeOnlyKey(): Promise<void> {
   const [own, sids] = [await getSid(), await getOnlySids()];
   // The latest may play in another window.
