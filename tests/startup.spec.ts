@@ -250,7 +250,7 @@ test('who is thrown out while the app still opens comes to the login, unless the
 
   const { page: other, uid } = await throwOut('13800000009');
   faults.clear();
-  for (const session of sessions) session.drop();
+  for (const session of sessions) if (!session.uid) session.drop();
   await expect(other).toHaveURL(/\/pages\/home\/home$/);
   await button(other, '取消').click();
   await expect(button(other, `我的主页 小棋手${uid}`)).toBeVisible();
