@@ -53,7 +53,7 @@ async function changeOnlyKeys(edit: (keys: OnlyKey[]) => OnlyKey[]): Promise<voi
   // What can't be read now may be there the next time.
   const keys = await getOnlyKeys().catch(console.warn);
   const next = keys && edit(keys).slice(0, MOST_ONLY_KEYS);
-  if (String(next) === String(keys)) return;
+  if (!unkept && String(next) === String(keys)) return;
   await LocalStorage.setItem(ONLY_KEYS, next).then(
     () => (unkept = undefined),
     () => (unkept = next!),
