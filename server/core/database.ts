@@ -44,7 +44,7 @@ function claim(file: string): () => void {
     const place = ownFile(file);
     const lockFile = `${place}-lock`;
     // Somebody may have deleted the lock of a school that runs.
-    if (!mayWrite(lockFile)) checkIsClosed(place, lockFile);
+    if (!mayWrite(lockFile)) clearLock(place, lockFile);
     const lock = new Sqlite(lockFile, { timeout: 0 });
     lock.exec('BEGIN EXCLUSIVE');
     return () => lock.close();
@@ -66,10 +66,10 @@ function mayWrite(lockFile: string): boolean {
 }
 
 /**
- * Fails while any program has the data open. Whatever else is wrong with it shows when the school opens it.
- * A lock that can't be written goes here, where nobody else is: the one that lies there next may be held.
+ * Deletes a lock that can't be written, and fails while any program has the data open. Both at once: the lock that lies there
+ * next may be held. Whatever else is wrong with the data shows when the school opens it.
  */
-function checkIsClosed(place: string, lockFile: string) {
+function clearLock(place: string, lockFile: string) {
   const db = new Sqlite(place, { timeout: 0 });
   try {
     db.pragma('locking_mode = EXCLUSIVE');

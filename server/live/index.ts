@@ -26,6 +26,7 @@ export function liveLessons(keepers: Omit<Live, 'lessons'>): Lessons {
   classes.leavings.add((cid, uid) => {
     for (const { info } of lessons.coming()) {
       if (info._type !== cid) continue;
+      // With its board, which a change is stored with.
       const lesson = lessons.get(info._roomid)!;
       if (info._creator === uid) lessons.end(lesson, '课堂已解散');
       else takeOut(live, lesson, uid);

@@ -340,6 +340,12 @@ test('an account is noted as without another key before it loads, and only while
   noteUnboundPhone();
   await seconds(0);
   expect(await getOnlySids()).toEqual(['second']);
+  resetLogin();
+  await seconds(0);
+  // An answer that comes when the child has left is about nobody here.
+  noteUnboundPhone();
+  await seconds(0);
+  expect(await getOnlySids()).toEqual([]);
 });
 
 test('of the accounts without another key the own one goes on, else the latest, also on a device that fails', async () => {

@@ -63,7 +63,7 @@ function noteKey(change: Partial<Pick<UserInfo, '_username' | '_location'>>): vo
   const { _username, _location, _id } = getUserInfo();
   const hasKey = _username !== '' || _location !== '';
   setFlag(user_mask.account_binded, hasKey);
-  void noteOnlyKey(_id, getLoginSid(), hasKey);
+  if (isLoggedIn()) void noteOnlyKey(_id, getLoginSid(), hasKey);
 }
 
 /** The outside account's key alone; the phone may still be one. */

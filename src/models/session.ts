@@ -30,6 +30,7 @@ export const setSid = (sid: string): Promise<void> =>
 const ownWindow = Math.random();
 const LAST_LOGIN = 'lastLogin';
 
+/** Notes that the learner comes in through this window. */
 export const noteWindow = (): Promise<void> =>
   LocalStorage.setItem(LAST_LOGIN, [getLearnerId(), ownWindow]).catch(console.warn);
 
