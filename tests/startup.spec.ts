@@ -189,8 +189,8 @@ test('two children share a browser, and neither finds a way into an account that
   await button(page, '切换账号').click();
   await button(page, '取消').click();
   await expect(async () => {
-    // A second tap within a moment doesn't count.
-    await button(page, '切换账号').click();
+    // A second tap within a moment doesn't count, and a question that comes late covers the button.
+    if (await button(page, '仍要切换').isHidden()) await button(page, '切换账号').click();
     await button(page, '仍要切换').click({ timeout: 1000 });
   }).toPass();
   await expect(page.getByText('手机登录')).toBeVisible();
@@ -225,6 +225,15 @@ test('on a shared computer who plays without a name is there again after a sibli
   await expect(button(page, '解除手机绑定')).toBeVisible();
   await school.visit('', school.accounts.issueTicket(sibling.uid));
   await button(page, '取消').click();
+  await page.getByText('匿名登陆').click();
+  await goHome(page);
+  await expect(button(page, `我的主页 小棋手${uid}`)).toBeVisible();
+
+  // The sibling's account loses its number, and then has no other key either.
+  for (const name of ['设置', '切换账号', '仍要切换']) await button(page, name).click();
+  await enterPhone(page, school, '13800000007');
+  await button(page, '登录').click();
+  for (const name of ['解除手机绑定', '仍要解除', '切换账号', '仍要切换']) await button(page, name).click();
   await page.getByText('匿名登陆').click();
   await goHome(page);
   await expect(button(page, `我的主页 小棋手${uid}`)).toBeVisible();

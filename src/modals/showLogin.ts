@@ -1,5 +1,5 @@
 import { conn } from '@/api/conn';
-import { isAccountBindV1, resetLogin, takeOnlyKey } from '@/models/user';
+import { getLoginSid, getSid, isAccountBindV1, isLoggedIn, resetLogin, takeOnlyKey } from '@/models/user';
 import { host } from '@/platform/host';
 import { getRouter } from '@/store';
 import { Appcfg } from '@/utils/appcfg';
@@ -17,8 +17,8 @@ export const hasAnonymousLogin = () =>
   !Appcfg.hide_niming_login && (host.os !== 'web' || Boolean(Appcfg.web_niming_login));
 
 /** Ends the login, also for the server, which would go on counting the learner in. */
-export function endLogin() {
-  resetLogin();
+export function endLogin(clearTicket = true) {
+  resetLogin(undefined, clearTicket);
   conn.restart();
 }
 
@@ -38,7 +38,13 @@ export function leaveAccount(goOn?: () => unknown) {
 
 /** Plays on without saying who one is. */
 export function enterAnonymously() {
-  const start = () => takeOnlyKey().then(() => getRouter()?.replace('/pages/loading'));
+  const start = async () => {
+    await takeOnlyKey();
+    const next = await getSid();
+    // The start goes on with whoever is logged in.
+    if (next && isLoggedIn() && next !== getLoginSid()) endLogin(false);
+    getRouter()?.replace('/pages/loading');
+  };
   if (isAccountBindV1()) leaveAccount(start);
   else void start();
 }

@@ -369,6 +369,22 @@ test('of the accounts without another key the own one goes on, else the latest, 
   expect(await getOnlySids()).toEqual(['first']);
 });
 
+test('who is open without another key and asks anew gets the account that has waited longest, or stays', async () => {
+  await login();
+  await welcome({}, { _sid: 'own' });
+  const failing = vi.spyOn(deviceStore, 'getItem').mockRejectedValue(new Error('key store'));
+  await takeOnlyKey();
+  failing.mockRestore();
+  expect(await getSid()).toBe('own');
+  await noteOnlyKey(8, 'older', false);
+  await noteOnlyKey(7, 'own', false);
+  // Two taps, and the first ends the login while the second still waits for the store.
+  const second = takeOnlyKey();
+  resetLogin(undefined, false);
+  await second;
+  expect(await getSid()).toBe('older');
+});
+
 test("a ticket that can't be read counts as none", async () => {
   vi.spyOn(deviceStore, 'getItem').mockRejectedValue(new Error('key store'));
   await login();

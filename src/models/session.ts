@@ -68,11 +68,16 @@ export const getOnlySids = async (): Promise<string[]> =>
 export const noteOnlyKey = (uid: number, sid: string, hasOther: boolean): Promise<void> =>
   changeOnlyKeys((keys) => [...(hasOther ? [] : [[uid, sid] as OnlyKey]), ...keys.filter(([id]) => id !== uid)]);
 
-/** Whoever doesn't say who they are goes on with the own ticket if it is an only key, else with the latest, or as new. */
+/**
+ * Whoever doesn't say who they are goes on with the own ticket if it is an only key, else with the latest, or as new. Who is
+ * open already asks for another account: the one that has waited longest, or the own where there is no other.
+ */
 export async function takeOnlyKey(): Promise<void> {
+  // A first tap may end the login while the store still keeps the second one waiting.
+  const open = isLoggedIn() && getState().loginAck._sid;
   const [own, sids] = [await getSid(), await getOnlySids()];
   // The latest may play in another window.
-  const sid = sids.includes(own) ? own : (sids[0] ?? '');
+  const sid = open ? (sids.at(-1) ?? open) : sids.includes(own) ? own : (sids[0] ?? '');
   // Behind a window's own ticket lies the one that all share, so none is written, too.
   await LocalStorage.setItem(TICKET, sid).catch(console.warn);
 }
