@@ -125,7 +125,17 @@ const styles = StyleSheet.create({
   bigCoin: { width: 360, height: 360 },
   plate: { width: 220, height: 110, justifyContent: 'center', alignItems: 'center' },
   plateText: { fontSize: 60, fontWeight: 'bold', color: 'white' },
-  line: { fontSize: 50, color: 'white' },
+  // It lies over the screen's words, the sign-in's button among them.
+  line: {
+    minWidth: 920,
+    paddingHorizontal: 50,
+    paddingVertical: 25,
+    borderRadius: 70,
+    fontSize: 50,
+    textAlign: 'center',
+    color: 'white',
+    backgroundColor: colours.onWood,
+  },
   amount: { fontSize: 50, fontWeight: 'bold', color: '#ffd94a' },
 
   passed: { alignItems: 'center' },

@@ -34,7 +34,7 @@ function Status({ room }: { room: Room }) {
   }
   if (resultType) return <Plate picture={roomStrongImage.winMB} text={roomResult} color="#e85f31" />;
 
-  if (isGameOver && resultType === undefined) return <Plate picture={roomImages.oppositeAct} text="对局已经结束" />;
+  if (isGameOver) return <Plate picture={roomImages.oppositeAct} text={roomResult || '对局已经结束'} />;
 
   const side = room.facts.isObserver ? (colour > 0 ? '黑方' : '白方') : activePos === 0 ? '我方' : '对方';
   const picture = activePos === 1 ? roomImages.oppositeAct : roomImages.ownAct;

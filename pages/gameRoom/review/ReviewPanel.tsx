@@ -23,7 +23,7 @@ interface ReviewPanelProps {
 /** The review's buttons, the recommendation in words, the result and Black's chances. */
 export function ReviewPanel({ room, review: { rates, k, marks, askOwl }, back, children }: ReviewPanelProps) {
   const resultTxt = useRoom(room, roomResultOf);
-  const recommendation = k > 0 && textOf(rates, k, marks);
+  const recommendation = k > 0 && textOf(rates, k, marks, room.facts.boardSize);
   const ask = `鸮博士推荐(${configured(Appcfg, 'ai_review_coin')}币)`;
   return (
     <ImageBackground source={roomImages.fpkuang} resizeMode="stretch" style={styles.panel}>

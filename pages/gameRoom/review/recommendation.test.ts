@@ -6,14 +6,14 @@ const data = [500, 537, 300, 400, 450];
 const played = stoneAt(8, 3, WHITE);
 
 test.each([
-  ['the move that was played keeps its rate', 0, 'J4', 0.9, '实战(S)30%,鸮博士推荐(M)[J4]30.0%'],
-  ["another one is better for the opponent, who's to move", 0, 'A1', 0.9, '实战(S)30%,鸮博士推荐(M)[A1]28.9%'],
-  ['or for slot 0', 1, 'A1', 0.9, '实战(S)70%,鸮博士推荐(M)[A1]71.1%'],
+  ['the move that was played keeps its rate', 0, 'J4', 0.9, '实战(S)30%,鸮博士推荐(M)[J6]30.0%'],
+  ["another one is better for the opponent, who's to move", 0, 'A1', 0.9, '实战(S)30%,鸮博士推荐(M)[A9]28.9%'],
+  ['or for slot 0', 1, 'A1', 0.9, '实战(S)70%,鸮博士推荐(M)[A9]71.1%'],
   ["and never worse than the engine's figure", 1, 'pass', 0.1, '实战(S)70%,鸮博士推荐(M)[pass]90.0%'],
 ])('%s', (_, mainBlackPos, move, winrate, text) => {
   const rates = { data, mainBlackPos };
   const marks = recommend(rates, { k: 1, next: played, colour: WHITE }, { move, pv: [move], winrate }, 0.5);
-  expect(textOf(rates, 1, marks)).toBe(text);
+  expect(textOf(rates, 1, marks, 9)).toBe(text);
 });
 
 test("at the record's end the engine's own rate shows", () => {

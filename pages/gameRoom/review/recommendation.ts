@@ -66,8 +66,10 @@ function shownRate(rates: Rates, { k, next, colour }: Position, best: Recommende
     : Math.min(engine, Math.max(actual - margin, 0));
 }
 
-export function textOf(rates: Rates, k: number, marks: Marks): string {
+/** `size`: the board's, whose edge counts the rows from the top. */
+export function textOf(rates: Rates, k: number, marks: Marks, size: number): string {
+  const shown = (vertex: string) => vertex.replace(/\d+/, (row) => `${size + 1 - Number(row)}`);
   const wordsOf = (mark: Mark) =>
-    mark.v === 'S' ? `实战(S)${percent(rateAt(rates, k + 1))},` : `鸮博士推荐(M)[${mark.moveM}]${mark.winrate}%`;
+    mark.v === 'S' ? `实战(S)${percent(rateAt(rates, k + 1))},` : `鸮博士推荐(M)[${shown(mark.moveM)}]${mark.winrate}%`;
   return Object.values(marks).map(wordsOf).join('');
 }

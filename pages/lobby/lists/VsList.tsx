@@ -31,7 +31,7 @@ export function VsList(host: HostedList) {
     <TwoColumns
       rows={rows ?? []}
       renderItem={renderItem}
-      empty={<Placeholder resting={rows && '还没有对局，快来下一盘吧~'} />}
+      empty={<Placeholder resting={rows && '没有符合条件的对局，快来下一盘吧~'} />}
       highlight={highlight}
     />
   );
