@@ -149,6 +149,9 @@ test('sign-ins pay more from day to day until a day is missed', async () => {
   open.school.clock.advance(48 * HOUR);
   expect(await run()).toEqual([false, 0]);
   expect(await coins()).toBe(1 + 2 + 1);
+  const aWeekAgo = open.school.clock.seconds() - (7 * 24 * HOUR) / 1000;
+  open.accounts.update(device.uid, { signStart: aWeekAgo, signCount: 7 });
+  expect(await coins()).toBe(1 + 2 + 1 + 7);
 });
 
 test('an activity pays once, and counts anew after midnight', async () => {

@@ -88,6 +88,7 @@ test.each([
   [19, 12, 'D4 Q16 D16 Q4 D10 Q10 K4 K16'],
   [13, 6, 'D4 K10 D10 K4 D7 K7'],
   [9, 5, 'C3 G7 C7 G3 E5'],
+  [9, 7, 'C3 G7 C7 G3 E5 C5 G5'],
   [9, 1, ''],
 ])('on %i lines a handicap of %i stands on %s', (size, count, points) => expect(names(size, count)).toBe(points));
 

@@ -52,6 +52,8 @@ describe('the records', () => {
     const tried = after([...start, ...moves('21 66'), ['mark', '1AA'], ['isvote', 1], ['vote', [5, 5]]]);
     expect(tried.board.numbers[6][6] - L.getTryStartRecord(tried.board).index).toBe(2);
     expect(after([['shixia_switch', value]], tried).board).toEqual({ ...after(start).board, is_try });
+    // 清除 takes both.
+    expect(after([['clearmark']], tried).board).toMatchObject({ marks: {}, pen: [] });
   });
 
   test('a move leaves every other column as it is', () => {
