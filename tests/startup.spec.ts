@@ -188,11 +188,9 @@ test('two children share a browser, and neither finds a way into an account that
   await button(page, '设置').click();
   await button(page, '切换账号').click();
   await button(page, '取消').click();
-  await expect(async () => {
-    // A second tap within a moment doesn't count, and a question that comes late covers the button.
-    if (await button(page, '仍要切换').isHidden()) await button(page, '切换账号').click();
-    await button(page, '仍要切换').click({ timeout: 1000 });
-  }).toPass();
+  // A second tap within a moment doesn't count.
+  await page.waitForTimeout(800);
+  for (const name of ['切换账号', '仍要切换']) await button(page, name).click();
   await expect(page.getByText('手机登录')).toBeVisible();
   await expect(button(page, '关闭')).toBeHidden();
   await expect.poll(() => [...school.school.sessions].map(({ uid }) => uid)).toEqual([0]);
@@ -233,7 +231,9 @@ test('on a shared computer who plays without a name is there again after a sibli
   for (const name of ['设置', '切换账号', '仍要切换']) await button(page, name).click();
   await enterPhone(page, school, '13800000007');
   await button(page, '登录').click();
-  for (const name of ['解除手机绑定', '仍要解除', '切换账号', '仍要切换']) await button(page, name).click();
+  for (const name of ['解除手机绑定', '仍要解除']) await button(page, name).click();
+  await expect(button(page, '解除手机绑定')).toBeHidden();
+  for (const name of ['切换账号', '仍要切换']) await button(page, name).click();
   await page.getByText('匿名登陆').click();
   await goHome(page);
   await expect(button(page, `我的主页 小棋手${uid}`)).toBeVisible();
