@@ -53,7 +53,8 @@ describe('the records', () => {
     expect(tried.board.numbers[6][6] - L.getTryStartRecord(tried.board).index).toBe(2);
     expect(after([['shixia_switch', value]], tried).board).toEqual({ ...after(start).board, is_try });
     // 清除 takes both.
-    expect(after([['clearmark']], tried).board).toMatchObject({ marks: {}, pen: [] });
+    const { marks, pen } = after([['clearmark']], tried).board;
+    expect([marks, pen]).toEqual([{}, []]);
   });
 
   test('a move leaves every other column as it is', () => {

@@ -39,10 +39,10 @@ export function leaveAccount(goOn?: () => unknown) {
 /** Plays on without saying who one is. */
 export function enterAnonymously() {
   const start = async () => {
-    await takeOnlyKey();
-    const next = await getSid();
+    const sid = await takeOnlyKey();
+    const isStored = (await getSid()) === sid;
     // The start goes on with whoever is logged in.
-    if (next && isLoggedIn() && next !== getLoginSid()) endLogin(false);
+    if (isStored && isLoggedIn() && sid !== getLoginSid()) endLogin(false);
     getRouter()?.replace('/pages/loading');
   };
   if (isAccountBindV1()) leaveAccount(start);

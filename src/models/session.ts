@@ -70,9 +70,9 @@ export const noteOnlyKey = (uid: number, sid: string, hasOther: boolean): Promis
 
 /**
  * Whoever doesn't say who they are goes on with the own ticket if it is an only key, else with the latest, or as new. Who is
- * open already asks for another account: the one that has waited longest, or the own where there is no other.
+ * open already asks for another account: the one that has waited longest, or the own where there is no other. Gives the ticket.
  */
-export async function takeOnlyKey(): Promise<void> {
+export async function takeOnlyKey(): Promise<string> {
   // A first tap may end the login while the store still keeps the second one waiting.
   const open = isLoggedIn() && getState().loginAck._sid;
   const [own, sids] = [await getSid(), await getOnlySids()];
@@ -80,6 +80,7 @@ export async function takeOnlyKey(): Promise<void> {
   const sid = open ? (sids.at(-1) ?? open) : sids.includes(own) ? own : (sids[0] ?? '');
   // Behind a window's own ticket lies the one that all share, so none is written, too.
   await LocalStorage.setItem(TICKET, sid).catch(console.warn);
+  return sid;
 }
 
 /** The windows of a browser share their storage: a ticket that another one has put there meanwhile stays. */
