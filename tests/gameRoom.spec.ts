@@ -129,7 +129,8 @@ test('other games end by captures, a draw, a forced counting and time', async ({
     await fromMenu(white, '申请和棋');
     await answer(white, '是否申请和棋？');
     await answer(black, '对方提出和棋,是否同意?');
-    await expect(text(white, '和棋')).toBeVisible();
+    // In the dialog, and between the players.
+    await expect(text(white, '和棋')).toHaveCount(2);
     await closeResults();
     await expect(black.getByLabel('和', { exact: true })).toHaveCount(2);
   });
